@@ -1,0 +1,38 @@
+# Sourced by ./play, ./test and tools/workbench: installs what is missing, and builds.
+set -euo pipefail
+
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+preset=${PRESET:-release} # or debug, or sanitize
+build=$root/build/$preset
+
+packages=(
+    g++ cmake ninja-build ccache mold pkg-config
+    libbox2d-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev
+    libboost1.81-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev
+    libgtest-dev libgmock-dev libbenchmark-dev
+    fonts-cantarell fonts-noto-cjk
+)
+
+install_packages() {
+    local installed missing=() package as_root=()
+    installed=$(dpkg-query --show --showformat='${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null || true)
+    for package in "${packages[@]}"; do
+        grep -qxF "installed $package" <<<"$installed" || missing+=("$package")
+    done
+    ((${#missing[@]})) || return 0
+
+    echo "Installing ${missing[*]}" >&2
+    ((EUID == 0)) || as_root=(sudo)
+    if ! { "${as_root[@]}" apt-get update -qq &&
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}"; } >&2; then
+        echo "These Debian packages are missing and could not be installed: ${missing[*]}" >&2
+        exit 1
+    fi
+}
+
+# Prints to the error stream only: what a program says on its output stays its own.
+prepare() {
+    install_packages
+    [[ -f $build/build.ninja ]] || cmake -S "$root" --preset "$preset" --log-level=WARNING >&2
+    ninja -C "$build" "$@" >&2
+}
