@@ -1,0 +1,13 @@
+// The item table: 1 gold, 2 silver card, 3 trophy.
+#pragma once
+
+#include "data/item_data.h"
+
+#include <boost/describe/class.hpp>
+
+#include <vector>
+
+struct ItemConfig {
+    std::vector<Item::ItemData> itemList;
+};
+BOOST_DESCRIBE_STRUCT(ItemConfig, (), (itemList))
