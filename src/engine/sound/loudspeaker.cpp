@@ -1,0 +1,91 @@
+#include "engine/sound/loudspeaker.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+#include "engine/core/log.h"
+#include "engine/services/format.h"
+
+namespace engine {
+namespace {
+
+constexpr int bufferFrames = 512;  // 12 ms: a hit is heard in the frame that shows it
+
+std::span<float> samplesIn(unsigned char* bytes, std::size_t count) {
+    return {reinterpret_cast<float*>(bytes), count / sizeof(float)};
+}
+
+std::vector<std::int16_t> decode(const std::filesystem::path& file) {
+    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
+    if (!chunk) {
+        logError(format("{0}: {1}", file.string(), Mix_GetError()));
+        return {};
+    }
+    const std::span<float> stereo = samplesIn(chunk->abuf, chunk->alen);
+    std::vector<std::int16_t> mono(stereo.size() / 2);
+    for (std::size_t i = 0; i < mono.size(); ++i) {
+        mono[i] = std::int16_t(std::clamp((stereo[2 * i] + stereo[2 * i + 1]) / 2, -1.f, 1.f) * 32767);
+    }
+    return mono;
+}
+
+}  // namespace
+
+std::unique_ptr<Loudspeaker> Loudspeaker::open() {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return nullptr;
+    if (Mix_OpenAudioDevice(Mixer::rate, AUDIO_F32SYS, 2, bufferFrames, nullptr, 0) != 0) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return nullptr;
+    }
+    std::unique_ptr<Loudspeaker> speaker(new Loudspeaker);
+    Mix_SetPostMix(&Loudspeaker::fill, speaker.get());
+    return speaker;
+}
+
+Loudspeaker::~Loudspeaker() {
+    Mix_SetPostMix(nullptr, nullptr);
+    playMusic({});
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Loudspeaker::fill(void* self, unsigned char* stream, int bytes) {
+    Loudspeaker& speaker = *static_cast<Loudspeaker*>(self);
+    const std::span<float> stereo = samplesIn(stream, bytes);
+    const std::lock_guard lock(speaker.mutex_);
+    if (speaker.suspended_) {
+        std::ranges::fill(stereo, 0.f);
+    } else {
+        speaker.mixer_.mix(stereo);
+    }
+}
+
+const Recording& Loudspeaker::recording(const Effect& effect) {
+    const auto [entry, isNew] = recordings_.try_emplace(effect.name);
+    if (isNew) entry->second = {decode(effect.file), effect.hitKind, effect.kept};
+    return entry->second;
+}
+
+void Loudspeaker::playMusic(const std::filesystem::path& file) {
+    Mix_FreeMusic(music_);
+    music_ = nullptr;
+    if (file.empty()) return;
+    constexpr int forEver = -1;
+    music_ = Mix_LoadMUS(file.c_str());
+    if (!music_ || Mix_PlayMusic(music_, forEver) != 0) logError(format("{0}: {1}", file.string(), Mix_GetError()));
+}
+
+void Loudspeaker::setSuspended(bool suspended) {
+    suspended ? Mix_PauseMusic() : Mix_ResumeMusic();
+    const std::lock_guard lock(mutex_);
+    suspended_ = suspended;
+}
+
+void Loudspeaker::withMixer(const std::function<void(Mixer&)>& work) {
+    const std::lock_guard lock(mutex_);
+    work(mixer_);
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+// The sound card: it reads the Ogg files, plays the music, and runs the mixer on its own thread.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+
+#include "engine/sound/effect_catalogue.h"
+#include "engine/sound/mixer.h"
+
+struct _Mix_Music;
+
+namespace engine {
+
+class Loudspeaker {
+public:
+    /// None on a machine without a sound card.
+    static std::unique_ptr<Loudspeaker> open();
+    ~Loudspeaker();
+
+    /// Decoded when first asked for, then kept. Empty if the file cannot be read.
+    const Recording& recording(const Effect& effect);
+    /// In a ring. An empty path is silence.
+    void playMusic(const std::filesystem::path& file);
+    /// Music and effects stand still, and go on where they were.
+    void setSuspended(bool suspended);
+
+    /// The only way to the mixer, which the card's thread uses too.
+    void withMixer(const std::function<void(Mixer&)>& work);
+
+private:
+    Loudspeaker() = default;
+    static void fill(void* self, unsigned char* stream, int bytes);
+
+    std::map<std::string, Recording> recordings_;
+    _Mix_Music* music_ = nullptr;
+    std::mutex mutex_;
+    Mixer mixer_;
+    bool suspended_ = false;
+};
+
+}  // namespace engine
