@@ -1,0 +1,58 @@
+// The player's way through the chapters. To "unlock" a chapter means to record it as cleared.
+#pragma once
+
+#include "data/configs/chapter_config.h"
+#include "data/player/level_save_data.h"
+#include "engine/core/event.h"
+
+namespace TolvanerLevel {
+
+using ChapterUnlockEvent = engine::Event<int>;
+
+// It keeps nothing of its own: all lives in the user data's level save.
+class ChapterManager {
+public:
+    using Chapter = ChapterConfig::Chapter;
+
+    static ChapterManager& getInstance();
+
+    // Past the table come ever stronger copies of its last chapter.
+    const Chapter& getChapter(int index) const;
+    // The one after the chapter cleared last.
+    const Chapter& getCurrentChapter() const;
+    // The page offers the chapters from 1 to this: the whole table, and always the one to play next.
+    int getChapterCount() const;
+    // The place in the table; the id itself when it has none.
+    int getChapterIndex(int chapterId) const;
+    // The chapter that wins this map, or none.
+    const Chapter* getChapterByMap(int mapId) const;
+    // A weapon from the chapter's list for its opponent; any weapon if all of those are switched off.
+    int getRandomAIWeapon(const Chapter& chapter) const;
+
+    bool isUnlock(int chapterId) const;
+    int countUnlockedChapter() const;
+    // Also unlocks the map of a chapter that has only one.
+    void unlock(int chapterId);
+
+    // The run under way.
+    int getCurrentChapterMaxPassedLevel() const;
+    void updateTopRecord(int round);
+    int getCurrentLevelRevivedCount() const;
+    void revive();
+    // None, or one with a chapterId of 0 or less, when no run is saved.
+    const LevelSaveData::LevelArchive* getLevelArchive() const;
+    // Forgets the saved run and its revivals.
+    void endChapter();
+
+    // Pays every time: the caller asks hasAcceptedReward first.
+    void acceptReward(const Chapter& chapter);
+    bool hasAcceptedReward(int chapterId) const;
+    bool hasAcceptedWeaponReward(int chapterId, int weaponId) const;
+    // The trophies of the chapters from 1 to this one.
+    int GetAllRewardCupExByChapterID(int chapterid) const;
+
+    ChapterUnlockEvent onChapterUnlocked;
+    engine::Event<> _endChapterAction;
+};
+
+}  // namespace TolvanerLevel

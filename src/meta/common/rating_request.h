@@ -1,0 +1,9 @@
+// Asks for a rating just after something new was won, when the player is most pleased.
+#pragma once
+
+namespace meta {
+
+// Opens the rating dialog in half a second, unless the player has rated, has put it off or is here for the first time.
+void RequestRating();
+
+}  // namespace meta

@@ -1,0 +1,32 @@
+// Asks for a rewarded video and waits for its answer, and no longer: the ads tell everybody of every video, so whoever
+// went on listening after a skipped one would be paid for the next, watched for something else.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/core/ref.h"
+#include "platform/ads/ad_config.h"
+
+namespace meta {
+
+// A member of whoever pays the reward. When that goes, the waiting ends, so the callbacks may capture `this`.
+class RewardedVideo : private engine::Thing {
+public:
+    using Callback = std::function<void()>;
+
+    // Exactly one of the two callbacks runs, perhaps inside this call: `onMissed` when the video was skipped, or when
+    // none is ready, of which a notice tells. Says whether a video was started; a call while one is awaited is ignored.
+    bool Show(Callback onPaid, Callback onMissed = {}, const std::string& scene = {},
+              const std::string& placement = Ad::AdConfig::AD_ID_REWARD);
+    bool IsWaiting() const { return _waiting; }
+    // Neither callback runs.
+    void Cancel();
+
+private:
+    void Finish(const Callback& outcome);
+
+    bool _waiting = false;
+};
+
+}  // namespace meta

@@ -1,0 +1,21 @@
+// Hands out a reward that a table names by its RewardItemType code and an id or amount.
+#pragma once
+
+#include <functional>
+
+#include "data/reward_item_type.h"
+#include "meta/common/id_list.h"
+
+namespace meta {
+
+// As the pass and the codes give it: a weapon is also the next one that a random slot draws.
+void GrantReward(RewardItemType type, int value);
+
+// Everything that the table holds and the player lacks, without a word to analytics.
+void UnlockAllSkins();
+void UnlockAllWeapons();
+
+// Calls `visit` for each pair that both lists cover.
+void ForEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit);
+
+}  // namespace meta

@@ -1,0 +1,16 @@
+// Questions to the weapon table that the files of the weapon manager share.
+#pragma once
+
+#include "data/configs/weapon_config.h"
+#include "meta/common/shorthands.h"
+
+namespace Weapon {
+
+using WeaponRow = WeaponConfig::Weapon;
+
+inline const std::vector<WeaponRow>& Rows() { return meta::Tables().GetWeaponConfig().weapons; }
+// Row 0 for an id outside the table.
+inline const WeaponRow& Row(int weapon) { return meta::Tables().GetWeaponConfig().getWeapon(weapon); }
+inline bool IsEnabled(int weapon) { return meta::Tables().GetWeaponConfig().isEnabled(weapon); }
+
+}  // namespace Weapon
