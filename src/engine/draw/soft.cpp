@@ -1,0 +1,209 @@
+#include "engine/draw/soft.h"
+
+#include <emmintrin.h>  // part of every 64-bit PC processor
+
+#include <algorithm>
+#include <atomic>
+#include <cstring>
+#include <span>
+#include <thread>
+
+namespace engine::draw {
+namespace {
+
+// Two pixels at a time, as eight numbers of 16 bits. All factors go from 0 to 256.
+struct Paint {
+    __m128i tint, flash;
+    bool plain;  // neither tint nor flash
+
+    explicit Paint(const Shape& s) {
+        const auto factor = [](float f) { return short(std::lround(std::clamp(f, 0.f, 1.f) * 256)); };
+        const short r = factor(s.tint[0]), g = factor(s.tint[1]), b = factor(s.tint[2]), a = factor(s.tint[3]), f = factor(s.flash);
+        tint = _mm_setr_epi16(b, g, r, a, b, g, r, a);
+        flash = _mm_setr_epi16(f, f, f, 0, f, f, f, 0);
+        plain = f == 0 && r == 256 && g == 256 && b == 256 && a == 256;
+    }
+};
+
+__m128i load(const std::uint32_t* two) {
+    return _mm_unpacklo_epi8(_mm_loadl_epi64(reinterpret_cast<const __m128i*>(two)), _mm_setzero_si128());
+}
+
+/// (from * (256 - share) + to * share) / 256
+__m128i mix(__m128i from, __m128i to, __m128i share) {
+    const __m128i sum = _mm_add_epi16(_mm_slli_epi16(from, 8), _mm_mullo_epi16(_mm_sub_epi16(to, from), share));
+    return _mm_srli_epi16(_mm_add_epi16(sum, _mm_set1_epi16(128)), 8);
+}
+
+/// value * factor / 256, where both may reach 256
+__m128i times(__m128i value, __m128i factor) {
+    return _mm_srli_epi16(_mm_add_epi16(_mm_mullo_epi16(value, factor), _mm_set1_epi16(127)), 8);
+}
+
+__m128i opacity(__m128i pixels) {
+    return _mm_shufflehi_epi16(_mm_shufflelo_epi16(pixels, 0xff), 0xff);
+}
+
+/// Lays two pixels over two others. With opacity 0 it only adds light.
+__m128i over(__m128i below, __m128i above) {
+    const __m128i a = opacity(above);
+    const __m128i rest = _mm_sub_epi16(_mm_set1_epi16(256), _mm_add_epi16(a, _mm_srli_epi16(a, 7)));
+    return _mm_add_epi16(times(below, rest), above);
+}
+
+__m128i painted(__m128i pixels, const Paint& paint) {
+    if (paint.plain) return pixels;
+    return _mm_add_epi16(times(pixels, paint.tint), times(opacity(pixels), paint.flash));
+}
+
+/// A place in the level, in 1/65536 pixels, and the step from one screen pixel to the next.
+struct Walk {
+    int x, y, dx, dy;
+};
+
+/// The pixels at a place and one step further, each mixed from its four neighbours.
+__m128i filtered(const Level& level, const Walk& w) {
+    const auto column = [&level](int x, int y) {
+        const std::uint32_t* p = level.pixels.data() + (y >> 16) * level.pitch + (x >> 16);
+        return mix(load(p), load(p + level.pitch), _mm_set1_epi16(short(y >> 8 & 255)));
+    };
+    const __m128i first = column(w.x, w.y), second = column(w.x + w.dx, w.y + w.dy);
+    const short s = short(w.x >> 8 & 255), t = short((w.x + w.dx) >> 8 & 255);
+    return mix(_mm_unpacklo_epi64(first, second), _mm_unpackhi_epi64(first, second), _mm_setr_epi16(s, s, s, s, t, t, t, t));
+}
+
+void blendTwo(std::uint32_t* to, __m128i above) {
+    const __m128i result = over(load(to), above);
+    _mm_storel_epi64(reinterpret_cast<__m128i*>(to), _mm_packus_epi16(result, result));
+}
+
+void blendOne(std::uint32_t* to, __m128i above) {
+    const __m128i below = _mm_unpacklo_epi8(_mm_cvtsi32_si128(int(*to)), _mm_setzero_si128());
+    const __m128i result = over(below, above);
+    *to = std::uint32_t(_mm_cvtsi128_si32(_mm_packus_epi16(result, result)));
+}
+
+void drawFiltered(std::uint32_t* to, int count, const Level& level, Walk w, const Paint& paint) {
+    for (; count >= 2; count -= 2, to += 2, w.x += 2 * w.dx, w.y += 2 * w.dy) blendTwo(to, painted(filtered(level, w), paint));
+    if (count) blendOne(to, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
+}
+
+/// One colour: lines, areas, veils.
+void drawEven(std::uint32_t* to, int count, __m128i colour) {
+    const auto packed = std::uint32_t(_mm_cvtsi128_si32(_mm_packus_epi16(colour, colour)));
+    if (packed >= 0xff000000) {
+        std::fill_n(to, count, packed);
+        return;
+    }
+    for (; count >= 2; count -= 2, to += 2) blendTwo(to, colour);
+    if (count) blendOne(to, colour);
+}
+
+/// The short way for pictures that lie exactly on the screen's pixels.
+void drawCopied(std::uint32_t* to, int count, const std::uint32_t* from) {
+    while (count > 0) {
+        const int solid = int(std::find_if(from, from + count, [](std::uint32_t p) { return p < 0xff000000; }) - from);
+        std::memcpy(to, from, std::size_t(solid) * 4);
+        from += solid;
+        to += solid;
+        count -= solid;
+        for (; count >= 2 && *from < 0xff000000; from += 2, to += 2, count -= 2)
+            if (from[0] | from[1]) blendTwo(to, load(from));
+        if (count == 1) {
+            blendOne(to, _mm_unpacklo_epi8(_mm_cvtsi32_si128(int(*from)), _mm_setzero_si128()));
+            return;
+        }
+    }
+}
+
+/// The pixels of one row whose centres lie inside.
+struct Range {
+    int begin, end;
+
+    void cut(const Edge& edge, float y, float margin) {
+        const float rest = edge.b * y + edge.c + margin;
+        if (std::fabs(edge.a) < 1e-6f) {
+            if (rest < 0 || (rest == 0 && edge.b < 0)) end = begin;
+            return;
+        }
+        const int x = int(std::ceil(std::clamp(-rest / edge.a - 0.5f, -1.f, 65536.f)));
+        if (edge.a > 0) begin = std::max(begin, x);
+        else end = std::min(end, x);
+    }
+};
+
+void drawShape(const List& list, const Shape& shape, Target target, int top, int bottom) {
+    const auto [low, high] = std::minmax_element(shape.corners.begin(), shape.corners.end(),
+                                                 [](Point p, Point q) { return p.y < q.y; });
+    top = std::max(top, int(std::floor(low->y)));
+    bottom = std::min(bottom, int(std::ceil(high->y)));
+    if (top >= bottom) return;
+
+    std::array<Edge, 4> sides;
+    for (int i = 0; i < 4; ++i) sides[i] = Edge::along(shape.corners[i], shape.corners[(i + 1) % 4], false);
+    const std::span<const Edge> cuts(list.edges.data() + shape.firstEdge, shape.edges);
+
+    const Matrix& m = shape.toLevel;
+    const Level& level = *shape.level;
+    const Paint paint(shape);
+    const auto fixed = [](float f) { return int(std::lround(f * 65536)); };
+    const bool copy = paint.plain && m.a == 1 && m.b == 0 && m.c == 0 && m.d == 1;
+    const bool even = m.a == 0 && m.b == 0 && m.c == 0 && m.d == 0;
+    const __m128i colour = painted(_mm_set1_epi16(255), paint);
+
+    for (int y = top; y < bottom; ++y) {
+        const float middle = float(y) + 0.5f;
+        Range all{0, target.width};
+        for (const Edge& edge : sides) all.cut(edge, middle, 0);
+        Range full = all;  // without the pixels that a soft border covers in part
+        for (const Edge& edge : cuts) {
+            all.cut(edge, middle, edge.soft ? 0.5f : 0);
+            full.cut(edge, middle, edge.soft ? -0.5f : 0);
+        }
+        if (all.begin >= all.end) continue;
+        if (full.begin >= full.end) full = {all.end, all.end};
+
+        std::uint32_t* row = target.pixels + std::ptrdiff_t(y) * target.pitch;
+        const auto walkFrom = [&](int x) {
+            const Point p = m({float(x) + 0.5f, middle});
+            return Walk{fixed(p.x - 0.5f), fixed(p.y - 0.5f), fixed(m.a), fixed(m.b)};
+        };
+        const auto drawRim = [&](int begin, int end) {
+            for (int x = begin; x < end; ++x) {
+                float cover = 1;
+                for (const Edge& edge : cuts)
+                    if (edge.soft) cover *= std::clamp(edge.distance({float(x) + 0.5f, middle}) + 0.5f, 0.f, 1.f);
+                const __m128i above = even ? colour : painted(filtered(level, walkFrom(x)), paint);
+                blendOne(row + x, times(above, _mm_set1_epi16(short(cover * 256))));
+            }
+        };
+        drawRim(all.begin, full.begin);
+        if (const int count = full.end - full.begin; count > 0) {
+            std::uint32_t* const to = row + full.begin;
+            const Walk walk = walkFrom(full.begin);
+            if (even) drawEven(to, count, colour);
+            else if (copy) drawCopied(to, count, level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16));
+            else drawFiltered(to, count, level, walk, paint);
+        }
+        drawRim(full.end, all.end);
+    }
+}
+
+}  // namespace
+
+void drawRows(const List& list, Target target, int top, int bottom) {
+    for (const Shape& shape : list.shapes) drawShape(list, shape, target, top, bottom);
+}
+
+Soft::Soft() : Soft(std::clamp(int(std::thread::hardware_concurrency()), 1, 4)) {}
+
+void Soft::draw(const List& list, Target target) {
+    constexpr int strip = 24;  // small enough to stay in the processor's cache and to share out evenly
+    std::atomic<int> next = 0;
+    crew_.run([&] {
+        for (int top; (top = next.fetch_add(strip)) < target.height;)
+            drawRows(list, target, top, std::min(top + strip, target.height));
+    });
+}
+
+}  // namespace engine::draw

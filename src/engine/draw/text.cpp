@@ -1,0 +1,168 @@
+#include "engine/draw/text.h"
+
+#include "engine/draw/utf8.h"
+
+#include <SDL_ttf.h>
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+#include <stdexcept>
+
+namespace engine::draw {
+namespace {
+
+/// Chinese and Japanese may break after every sign; Korean breaks at blanks, as Latin does.
+bool standsAlone(char32_t sign) { return (sign >= 0x2e80 && sign < 0xac00) || (sign >= 0xf900 && sign < 0xff00); }
+
+/// These never start a line.
+bool closes(char32_t sign) { return std::u32string_view(U"、。，．！？：；）」』】〉》ー…").find(sign) != std::u32string_view::npos; }
+
+constexpr std::string_view colourStart = "<color=#", colourEnd = "</color>";
+constexpr std::size_t colourLength = colourStart.size() + 7;
+
+/// Reads a tag like <color=#FFCC00>.
+std::optional<Colour> colourTag(std::string_view text) {
+    if (!text.starts_with(colourStart) || text.size() < colourLength || text[colourLength - 1] != '>') return {};
+    std::uint32_t value = 0;
+    const char* const digits = text.data() + colourStart.size();
+    if (std::from_chars(digits, digits + 6, value, 16).ptr != digits + 6) return {};
+    return Colour{float(value >> 16 & 255) / 255, float(value >> 8 & 255) / 255, float(value & 255) / 255, 1};
+}
+
+}  // namespace
+
+Font openFont(const std::vector<FontFile>& files, std::size_t index, int pixels) {
+    if (!TTF_WasInit()) TTF_Init();
+    // Chinese signs fill their box; at 93 % they look as large as the letters beside them.
+    const int size = index ? std::max(1, pixels * 93 / 100) : pixels;
+    Font font(TTF_OpenFontIndex(files[index].name.c_str(), size, files[index].face), TTF_CloseFont);
+    if (!font) throw std::runtime_error(files[index].name + ": " + TTF_GetError());
+    return font;
+}
+
+Text::Block Text::arranged(std::string_view text, const TextLook& look, const Matrix& onScreen) {
+    // Standing text is made at exactly the screen's size. Moving text is made larger, in
+    // few sizes, and filtered; so an animation does not make new words in every frame.
+    const bool upright = !look.moving && onScreen.b == 0 && onScreen.c == 0 && onScreen.a == onScreen.d && onScreen.a > 0;
+    const float wanted = look.size * onScreen.size();
+    const int pixels = std::max(1, int(upright ? std::lround(wanted) : std::ceil(wanted * 1.5f / 16) * 16));
+    Block block{.unit = look.size / float(pixels), .lineHeight = std::round(float(pixels) * 1.16f)};
+    const int outline = look.outline > 0 ? std::max(1, int(std::lround(look.outline / block.unit))) : 0;
+    const float wrap = look.wrap / block.unit;
+
+    Colour colour = look.colour;
+    float x = 0;
+    const auto newLine = [&] {
+        block.lines.emplace_back();
+        x = 0;
+    };
+    for (std::size_t at = 0; at < text.size();) {
+        const std::string_view rest = text.substr(at);
+        if (rest[0] == '\n') {
+            newLine();
+            ++at;
+            continue;
+        }
+        if (const auto tagged = look.tags ? colourTag(rest) : std::nullopt) {
+            colour = {tagged->r, tagged->g, tagged->b, look.colour.a};
+            at += colourLength;
+            continue;
+        }
+        if (look.tags && rest.starts_with(colourEnd)) {
+            colour = look.colour;
+            at += colourEnd.size();
+            continue;
+        }
+        const std::size_t start = at;
+        const char32_t first = utf8::next(text, at);
+        const bool blank = first == ' ';
+        const std::size_t font = fontFor(first);
+        while (!blank && !standsAlone(first) && at < text.size()) {
+            std::size_t next = at;
+            const char32_t sign = utf8::next(text, next);
+            if (sign == ' ' || sign == '\n' || sign == '<' || standsAlone(sign) || fontFor(sign) != font) break;
+            at = next;
+        }
+        const Word& made = word(text.substr(start, at - start), font, pixels, outline);
+        if (wrap > 0 && x > 0 && x + made.width > wrap && !blank && !closes(first)) newLine();
+        if (blank && x == 0 && block.lines.size() > 1) continue;  // no blank at the start of a broken line
+        Line& line = block.lines.back();
+        line.pieces.push_back({&made, x, colour});
+        x += made.width;
+        if (!blank) line.width = x;
+        block.width = std::max(block.width, line.width);
+    }
+    return block;
+}
+
+Point Text::draw(Canvas& canvas, std::string_view text, const Matrix& place, const TextLook& look) {
+    const Block block = arranged(text, look, canvas.view() * place);
+    const float column = look.wrap / block.unit;
+    // All outlines first: none may cover the letter beside it.
+    for (const auto layer : {&Word::outline, &Word::fill}) {
+        float y = 0;
+        for (const Line& line : block.lines) {
+            const float left = (column - line.width) * look.align;
+            for (const Piece& piece : line.pieces) {
+                const Picture& picture = piece.word->*layer;
+                if (picture.levels.empty()) continue;
+                const Colour colour = layer == &Word::fill ? piece.colour : look.outlineColour;
+                canvas.picture(picture, place.scaled(block.unit).moved(std::round(left + piece.x), y), {.tint = colour, .order = look.order});
+            }
+            y += block.lineHeight;
+        }
+    }
+    return block.size();
+}
+
+Point Text::measure(const Canvas& canvas, std::string_view text, const TextLook& look) {
+    return arranged(text, look, canvas.view()).size();
+}
+
+void Text::tidy() {
+    std::erase_if(words_, [](const auto& entry) { return !entry.second.used; });
+    for (auto& [key, word] : words_) word.used = false;
+}
+
+TTF_Font* Text::font(std::size_t index, int pixels, int outline) {
+    const auto [at, isNew] = fonts_.try_emplace({index, pixels, outline}, nullptr, TTF_CloseFont);
+    if (isNew) {
+        at->second = openFont(files_, index, pixels);
+        TTF_SetFontHinting(at->second.get(), TTF_HINTING_LIGHT);
+        // Changing the outline throws away all letters made so far, so each outline has a font of its own.
+        TTF_SetFontOutline(at->second.get(), outline);
+    }
+    return at->second.get();
+}
+
+std::size_t Text::fontFor(char32_t sign) {
+    for (std::size_t i = 0; i < files_.size(); ++i)
+        if (TTF_GlyphIsProvided32(font(i, 16, 0), sign)) return i;
+    return 0;
+}
+
+const Text::Word& Text::word(std::string_view text, std::size_t index, int pixels, int outline) {
+    const auto [at, isNew] = words_.try_emplace({std::string(text), index, pixels, outline});
+    Word& word = at->second;
+    word.used = true;
+    if (!isNew) return word;
+    const std::string string(text);
+    int width = 0, height = 0;
+    TTF_SizeUTF8(font(index, pixels, 0), string.c_str(), &width, &height);
+    word.width = float(width);
+    if (string == " ") return word;
+    const auto made = [&](int border) {
+        TTF_Font* const face = font(index, pixels, border);
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+            TTF_RenderUTF8_Blended(face, string.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
+        if (!surface) return Picture{};  // signs without any width, as some players' names contain
+        const int ascent = TTF_FontAscent(font(index, pixels, 0));
+        return makePicture(surface.get(), {float(-border), float(-border - ascent), float(surface->w), float(surface->h)}, 1, Rim::clear);
+    };
+    word.fill = made(0);
+    if (outline) word.outline = made(outline);
+    return word;
+}
+
+}  // namespace engine::draw
