@@ -68,8 +68,9 @@ void Canvas::add(const Picture& picture, Box from, Box to, const Matrix& place, 
     const Matrix onScreen = view_ * place;
     if (!(onScreen.size() >= 1e-3f)) return;  // shrunk to nothing
     const Level& level = picture.levelFor(onScreen.size());
-    const Matrix stretched = onScreen * Matrix{to.w / from.w, 0, 0, to.h / from.h, to.x - from.x * to.w / from.w,
-                                               to.y - from.y * to.h / from.h};
+    const Matrix stretched =
+        onScreen *
+        Matrix{to.w / from.w, 0, 0, to.h / from.h, to.x - from.x * to.w / from.w, to.y - from.y * to.h / from.h};
     // Pixel (1, 1) of a level is the picture's upper left corner; the rim lies before it.
     const float d = level.density;
     const Matrix toScreen = snapped(stretched.moved(picture.box.x, picture.box.y).scaled(1 / d).moved(-1, -1), level);
@@ -96,7 +97,9 @@ void Canvas::add(const Picture& picture, Box from, Box to, const Matrix& place, 
 
 void Canvas::picture(const Picture& p, const Matrix& place, const Look& look) { add(p, p.box, p.box, place, look); }
 
-void Canvas::part(const Picture& p, Box part, const Matrix& place, const Look& look) { add(p, part, part, place, look); }
+void Canvas::part(const Picture& p, Box part, const Matrix& place, const Look& look) {
+    add(p, part, part, place, look);
+}
 
 void Canvas::sector(const Picture& p, float share, const Matrix& place, const Look& look) {
     if (share <= 0) return;
@@ -107,8 +110,12 @@ void Canvas::sector(const Picture& p, float share, const Matrix& place, const Lo
     const auto ray = [&](float turn) { return m({std::sin(turn), -std::cos(turn)}); };
     const Point centre = m({0, 0}), noon = ray(0), hand = ray(angle);
     const bool mirrored = mirrors(m);
-    const auto after = [&](Point p, bool soft) { return mirrored ? Edge::along(p, centre, soft) : Edge::along(centre, p, soft); };
-    const auto before = [&](Point p, bool soft) { return mirrored ? Edge::along(centre, p, soft) : Edge::along(p, centre, soft); };
+    const auto after = [&](Point p, bool soft) {
+        return mirrored ? Edge::along(p, centre, soft) : Edge::along(centre, p, soft);
+    };
+    const auto before = [&](Point p, bool soft) {
+        return mirrored ? Edge::along(centre, p, soft) : Edge::along(p, centre, soft);
+    };
     if (share <= 0.5f) {
         const Edge edges[] = {after(noon, true), before(hand, true)};
         add(p, p.box, p.box, place, look, edges);
@@ -132,12 +139,15 @@ void Canvas::nine(const Picture& p, Caps caps, Box target, const Matrix& place, 
     const auto cuts = [](float start, float length, float first, float last) {
         return std::array{start, start + first, start + length - last, start + length};
     };
-    const auto fromX = cuts(p.box.x, p.box.w, caps.left, caps.right), fromY = cuts(p.box.y, p.box.h, caps.top, caps.bottom);
-    const auto toX = cuts(target.x, target.w, caps.left, caps.right), toY = cuts(target.y, target.h, caps.top, caps.bottom);
+    const auto fromX = cuts(p.box.x, p.box.w, caps.left, caps.right),
+               fromY = cuts(p.box.y, p.box.h, caps.top, caps.bottom);
+    const auto toX = cuts(target.x, target.w, caps.left, caps.right),
+               toY = cuts(target.y, target.h, caps.top, caps.bottom);
     // On whole pixels the stretched sides are as sharp as the copied corners.
     const Matrix view = view_;
     const Point corner = (view * place)({target.x, target.y});
-    if ((view * place).b == 0) view_ = Matrix{1, 0, 0, 1, std::round(corner.x) - corner.x, std::round(corner.y) - corner.y} * view;
+    if ((view * place).b == 0)
+        view_ = Matrix{1, 0, 0, 1, std::round(corner.x) - corner.x, std::round(corner.y) - corner.y} * view;
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 3; ++x)
             add(p, {fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]},
@@ -185,18 +195,22 @@ void Canvas::line(std::span<const Stop> stops, const Look& look) {
         };
         const Point in = direction(before, here), out = direction(here, after);
         const Point along = direction({}, {in.x + out.x, in.y + out.y});
-        const float cosine = std::max(0.35f, std::max(along.x * in.x + along.y * in.y, along.x * out.x + along.y * out.y));
+        const float cosine =
+            std::max(0.35f, std::max(along.x * in.x + along.y * in.y, along.x * out.x + along.y * out.y));
         const float half = stops[i].width * view_.size() / 2 / cosine;
-        cuts.push_back({{here.x + along.y * half, here.y - along.x * half}, {here.x - along.y * half, here.y + along.x * half}});
+        cuts.push_back(
+            {{here.x + along.y * half, here.y - along.x * half}, {here.x - along.y * half, here.y + along.x * half}});
     }
     for (std::size_t i = 0; i + 1 < cuts.size(); ++i) {
         const Cut &from = cuts[i], &to = cuts[i + 1];
         const Colour p = stops[i].colour, q = stops[i + 1].colour;
         const Colour mean{(p.r + q.r) / 2, (p.g + q.g) / 2, (p.b + q.b) / 2, (p.a + q.a) / 2};
-        const Edge edges[] = {Edge::along(from.left, to.left, true), Edge::along(to.left, to.right, i + 2 == cuts.size()),
+        const Edge edges[] = {Edge::along(from.left, to.left, true),
+                              Edge::along(to.left, to.right, i + 2 == cuts.size()),
                               Edge::along(to.right, from.right, true), Edge::along(from.right, from.left, i == 0)};
         const Point outline[] = {from.left, to.left, to.right, from.right};
-        addPlain(edges, outline, {mean.r * look.tint.r, mean.g * look.tint.g, mean.b * look.tint.b, mean.a * look.tint.a}, look);
+        addPlain(edges, outline,
+                 {mean.r * look.tint.r, mean.g * look.tint.g, mean.b * look.tint.b, mean.a * look.tint.a}, look);
     }
 }
 

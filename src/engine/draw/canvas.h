@@ -8,10 +8,10 @@
 namespace engine::draw {
 
 struct Look {
-    Colour tint;         // multiplies the picture's colours; `a` fades it
-    float flash = 0;     // 1 turns it white
-    bool glow = false;   // adds light instead of covering
-    int order = 0;       // higher is nearer; equal numbers keep the order of the calls
+    Colour tint;        // multiplies the picture's colours; `a` fades it
+    float flash = 0;    // 1 turns it white
+    bool glow = false;  // adds light instead of covering
+    int order = 0;      // higher is nearer; equal numbers keep the order of the calls
 };
 
 struct Caps {  // the parts of a panel that keep their size

@@ -29,12 +29,12 @@ struct Edge {
 /// particle, a panel's corner, a piece of a line, a sector of a cooldown.
 struct Shape {
     const Level* level;
-    Matrix toLevel;                 // from screen pixels to the level's pixels
-    std::array<Point, 4> corners;   // on the screen, clockwise, cut hard
-    std::array<float, 4> tint;      // red, green, blue, opacity; premultiplied
-    float flash;                    // 0 to 1: how much white covers the picture
-    int order;                      // higher is nearer
-    std::uint32_t firstEdge, edges; // further borders, all of which cut
+    Matrix toLevel;                  // from screen pixels to the level's pixels
+    std::array<Point, 4> corners;    // on the screen, clockwise, cut hard
+    std::array<float, 4> tint;       // red, green, blue, opacity; premultiplied
+    float flash;                     // 0 to 1: how much white covers the picture
+    int order;                       // higher is nearer
+    std::uint32_t firstEdge, edges;  // further borders, all of which cut
 };
 
 struct List {

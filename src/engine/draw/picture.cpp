@@ -20,9 +20,7 @@ struct Sheet {
     int width, height;
     std::vector<std::uint32_t> pixels;
 
-    std::uint32_t at(int x, int y) const {
-        return x < width && y < height ? pixels[std::size_t(y) * width + x] : 0;
-    }
+    std::uint32_t at(int x, int y) const { return x < width && y < height ? pixels[std::size_t(y) * width + x] : 0; }
 };
 
 std::uint32_t premultiplied(std::uint32_t p) {
@@ -109,7 +107,8 @@ Picture makePicture(SDL_Surface* straight, Box box, float density, Rim rim) {
     if (!argb) throw std::runtime_error(SDL_GetError());
     Sheet sheet{argb->w, argb->h, {}};
     for (int y = 0; y < argb->h; ++y) {
-        const auto* row = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(argb->pixels) + y * argb->pitch);
+        const auto* row =
+            reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(argb->pixels) + y * argb->pitch);
         std::transform(row, row + argb->w, std::back_inserter(sheet.pixels), premultiplied);
     }
     Picture picture{box, rim, {}};
@@ -131,7 +130,8 @@ Picture loadSvg(const std::string& file, float density, Rim rim) {
     const int width = std::max(narrowest, int(std::lround(box.w * density)));
     density = float(width) / box.w;
     // Unlike its siblings, this reader never closes its source.
-    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(SDL_RWFromConstMem(svg.data(), int(svg.size())), SDL_RWclose);
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(SDL_RWFromConstMem(svg.data(), int(svg.size())),
+                                                                    SDL_RWclose);
     const Surface surface(IMG_LoadSizedSVG_RW(source.get(), width, 0), SDL_FreeSurface);
     if (!surface || surface->h == 0) throw std::runtime_error(file + ": " + IMG_GetError());
     surface->w = std::min(surface->w, width);
@@ -150,8 +150,9 @@ Box readBox(const std::string& file) {
 
 void savePng(const std::vector<std::uint32_t>& pixels, int width, const std::string& file) {
     const int height = int(pixels.size()) / width;
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels.data()), width, height, 32, width * 4,
-                                                             SDL_PIXELFORMAT_XRGB8888), SDL_FreeSurface);
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint32_t*>(pixels.data()), width, height,
+                                                             32, width * 4, SDL_PIXELFORMAT_XRGB8888),
+                          SDL_FreeSurface);
     if (!surface || IMG_SavePNG(surface.get(), file.c_str())) throw std::runtime_error(file + ": " + SDL_GetError());
 }
 

@@ -16,7 +16,7 @@ struct Level {
     int pitch = 0;              // pixels from one row to the next
     float density = 1;          // pixels per unit of the drawing
     std::vector<std::uint32_t> pixels;
-    std::uint32_t id = newId(); // never used twice, so a card can keep a copy under it
+    std::uint32_t id = newId();  // never used twice, so a card can keep a copy under it
 
     static std::uint32_t newId();
 };

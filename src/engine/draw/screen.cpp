@@ -38,9 +38,11 @@ Screen::Screen(const char* title, int width, int height, Way way) {
     if (way == Way::best) way = hasRealCard() ? Way::card : Way::processor;
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // or SDL would show our pixels through the imitated OpenGL
     const Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (way == Way::card ? SDL_WINDOW_OPENGL : 0);
-    window_.reset(checked(SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags)));
+    window_.reset(
+        checked(SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags)));
     if (way == Way::card) {
-        renderer_.reset(checked(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)));
+        renderer_.reset(
+            checked(SDL_CreateRenderer(window_.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)));
         card_.emplace(renderer_.get());
     } else {
         soft_.emplace();
@@ -69,7 +71,8 @@ void Screen::show(const List& list) {
     if (width == 0 || height == 0) return;
     pixels_.resize(std::size_t(width) * height);
     soft_->draw(list, {pixels_.data(), width, height, width});
-    SDL_Surface* const from = SDL_CreateRGBSurfaceWithFormatFrom(pixels_.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_XRGB8888);
+    SDL_Surface* const from =
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels_.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_XRGB8888);
     SDL_BlitSurface(from, nullptr, SDL_GetWindowSurface(window_.get()), nullptr);
     SDL_FreeSurface(from);
     SDL_UpdateWindowSurface(window_.get());

@@ -18,7 +18,8 @@ struct Paint {
 
     explicit Paint(const Shape& s) {
         const auto factor = [](float f) { return short(std::lround(std::clamp(f, 0.f, 1.f) * 256)); };
-        const short r = factor(s.tint[0]), g = factor(s.tint[1]), b = factor(s.tint[2]), a = factor(s.tint[3]), f = factor(s.flash);
+        const short r = factor(s.tint[0]), g = factor(s.tint[1]), b = factor(s.tint[2]), a = factor(s.tint[3]),
+                    f = factor(s.flash);
         tint = _mm_setr_epi16(b, g, r, a, b, g, r, a);
         flash = _mm_setr_epi16(f, f, f, 0, f, f, f, 0);
         plain = f == 0 && r == 256 && g == 256 && b == 256 && a == 256;
@@ -40,9 +41,7 @@ __m128i times(__m128i value, __m128i factor) {
     return _mm_srli_epi16(_mm_add_epi16(_mm_mullo_epi16(value, factor), _mm_set1_epi16(127)), 8);
 }
 
-__m128i opacity(__m128i pixels) {
-    return _mm_shufflehi_epi16(_mm_shufflelo_epi16(pixels, 0xff), 0xff);
-}
+__m128i opacity(__m128i pixels) { return _mm_shufflehi_epi16(_mm_shufflelo_epi16(pixels, 0xff), 0xff); }
 
 /// Lays two pixels over two others. With opacity 0 it only adds light.
 __m128i over(__m128i below, __m128i above) {
@@ -69,7 +68,8 @@ __m128i filtered(const Level& level, const Walk& w) {
     };
     const __m128i first = column(w.x, w.y), second = column(w.x + w.dx, w.y + w.dy);
     const short s = short(w.x >> 8 & 255), t = short((w.x + w.dx) >> 8 & 255);
-    return mix(_mm_unpacklo_epi64(first, second), _mm_unpackhi_epi64(first, second), _mm_setr_epi16(s, s, s, s, t, t, t, t));
+    return mix(_mm_unpacklo_epi64(first, second), _mm_unpackhi_epi64(first, second),
+               _mm_setr_epi16(s, s, s, s, t, t, t, t));
 }
 
 void blendTwo(std::uint32_t* to, __m128i above) {
@@ -84,7 +84,8 @@ void blendOne(std::uint32_t* to, __m128i above) {
 }
 
 void drawFiltered(std::uint32_t* to, int count, const Level& level, Walk w, const Paint& paint) {
-    for (; count >= 2; count -= 2, to += 2, w.x += 2 * w.dx, w.y += 2 * w.dy) blendTwo(to, painted(filtered(level, w), paint));
+    for (; count >= 2; count -= 2, to += 2, w.x += 2 * w.dx, w.y += 2 * w.dy)
+        blendTwo(to, painted(filtered(level, w), paint));
     if (count) blendOne(to, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
 }
 
@@ -133,8 +134,8 @@ struct Range {
 };
 
 void drawShape(const List& list, const Shape& shape, Target target, int top, int bottom) {
-    const auto [low, high] = std::minmax_element(shape.corners.begin(), shape.corners.end(),
-                                                 [](Point p, Point q) { return p.y < q.y; });
+    const auto [low, high] =
+        std::minmax_element(shape.corners.begin(), shape.corners.end(), [](Point p, Point q) { return p.y < q.y; });
     top = std::max(top, int(std::floor(low->y)));
     bottom = std::min(bottom, int(std::ceil(high->y)));
     if (top >= bottom) return;
@@ -182,7 +183,9 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
             std::uint32_t* const to = row + full.begin;
             const Walk walk = walkFrom(full.begin);
             if (even) drawEven(to, count, colour);
-            else if (copy) drawCopied(to, count, level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16));
+            else if (copy)
+                drawCopied(to, count,
+                           level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16));
             else drawFiltered(to, count, level, walk, paint);
         }
         drawRim(full.end, all.end);

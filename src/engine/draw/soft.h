@@ -9,7 +9,7 @@ namespace engine::draw {
 struct Target {
     std::uint32_t* pixels;  // ARGB
     int width, height;
-    int pitch;              // pixels from one row to the next
+    int pitch;  // pixels from one row to the next
 };
 
 class Soft {

@@ -16,7 +16,9 @@ namespace {
 bool standsAlone(char32_t sign) { return (sign >= 0x2e80 && sign < 0xac00) || (sign >= 0xf900 && sign < 0xff00); }
 
 /// These never start a line.
-bool closes(char32_t sign) { return std::u32string_view(U"、。，．！？：；）」』】〉》ー…").find(sign) != std::u32string_view::npos; }
+bool closes(char32_t sign) {
+    return std::u32string_view(U"、。，．！？：；）」』】〉》ー…").find(sign) != std::u32string_view::npos;
+}
 
 constexpr std::string_view colourStart = "<color=#", colourEnd = "</color>";
 constexpr std::size_t colourLength = colourStart.size() + 7;
@@ -44,7 +46,8 @@ Font openFont(const std::vector<FontFile>& files, std::size_t index, int pixels)
 Text::Block Text::arranged(std::string_view text, const TextLook& look, const Matrix& onScreen) {
     // Standing text is made at exactly the screen's size. Moving text is made larger, in
     // few sizes, and filtered; so an animation does not make new words in every frame.
-    const bool upright = !look.moving && onScreen.b == 0 && onScreen.c == 0 && onScreen.a == onScreen.d && onScreen.a > 0;
+    const bool upright =
+        !look.moving && onScreen.b == 0 && onScreen.c == 0 && onScreen.a == onScreen.d && onScreen.a > 0;
     const float wanted = look.size * onScreen.size();
     const int pixels = std::max(1, int(upright ? std::lround(wanted) : std::ceil(wanted * 1.5f / 16) * 16));
     Block block{.unit = look.size / float(pixels), .lineHeight = std::round(float(pixels) * 1.16f)};
@@ -108,7 +111,8 @@ Point Text::draw(Canvas& canvas, std::string_view text, const Matrix& place, con
                 const Picture& picture = piece.word->*layer;
                 if (picture.levels.empty()) continue;
                 const Colour colour = layer == &Word::fill ? piece.colour : look.outlineColour;
-                canvas.picture(picture, place.scaled(block.unit).moved(std::round(left + piece.x), y), {.tint = colour, .order = look.order});
+                canvas.picture(picture, place.scaled(block.unit).moved(std::round(left + piece.x), y),
+                               {.tint = colour, .order = look.order});
             }
             y += block.lineHeight;
         }
@@ -158,7 +162,9 @@ const Text::Word& Text::word(std::string_view text, std::size_t index, int pixel
             TTF_RenderUTF8_Blended(face, string.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
         if (!surface) return Picture{};  // signs without any width, as some players' names contain
         const int ascent = TTF_FontAscent(font(index, pixels, 0));
-        return makePicture(surface.get(), {float(-border), float(-border - ascent), float(surface->w), float(surface->h)}, 1, Rim::clear);
+        return makePicture(surface.get(),
+                           {float(-border), float(-border - ascent), float(surface->w), float(surface->h)}, 1,
+                           Rim::clear);
     };
     word.fill = made(0);
     if (outline) word.outline = made(outline);

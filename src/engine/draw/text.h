@@ -12,14 +12,14 @@ struct _TTF_Font;
 namespace engine::draw {
 
 struct TextLook {
-    float size = 24;          // as fonts give it; capitals are 0.7 of it high. In the units of the view
+    float size = 24;  // as fonts give it; capitals are 0.7 of it high. In the units of the view
     Colour colour;
-    float outline = 0;        // width, same units
+    float outline = 0;  // width, same units
     Colour outlineColour = ink;
-    float wrap = 0;           // width of the column; 0 never breaks
-    float align = 0;          // 0 left, 0.5 middle, 1 right
-    bool tags = true;         // false for what players wrote
-    bool moving = false;      // true while it grows or shrinks; turned text always counts as moving
+    float wrap = 0;       // width of the column; 0 never breaks
+    float align = 0;      // 0 left, 0.5 middle, 1 right
+    bool tags = true;     // false for what players wrote
+    bool moving = false;  // true while it grows or shrinks; turned text always counts as moving
     int order = 0;
 };
 

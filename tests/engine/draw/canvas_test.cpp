@@ -81,7 +81,7 @@ TEST(Draw, SectorsCoverEachPixelOnce) {
     EXPECT_NEAR(image.red(90, 40), 128, 1);  // two o'clock
     EXPECT_NEAR(image.red(60, 90), 128, 1);  // six, where the two halves meet
     EXPECT_NEAR(image.red(59, 90), 128, 1);
-    EXPECT_EQ(image.red(40, 30), 0);         // eleven
+    EXPECT_EQ(image.red(40, 30), 0);  // eleven
 }
 
 TEST(Draw, SeeThroughLineShowsNoJoints) {
@@ -135,7 +135,8 @@ TEST(Draw, TagsColourWords) {
     ASSERT_EQ(list.shapes.size(), 2u);
     EXPECT_EQ(list.shapes[0].tint[0], 1);
     EXPECT_EQ(list.shapes[1].tint[0], 0);
-    EXPECT_GT(text.measure(canvas, "<color=#FF0000>a", {.tags = false}).x, 3 * text.measure(canvas, "a", {}).x) << "what players write is no tag";
+    EXPECT_GT(text.measure(canvas, "<color=#FF0000>a", {.tags = false}).x, 3 * text.measure(canvas, "a", {}).x)
+        << "what players write is no tag";
 }
 
 TEST(Draw, NothingIsDrawnForNothing) {

@@ -1,0 +1,80 @@
+#include "engine/visual/fonts.h"
+
+#include "engine/core/device.h"
+#include "engine/draw/utf8.h"
+#include "engine/services/language.h"
+
+#include <SDL_ttf.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+constexpr int rulerSize = 100;
+constexpr const char* heavyFont = "/usr/share/fonts/opentype/cantarell/Cantarell-ExtraBold.otf";
+constexpr const char* bodyFont = "/usr/share/fonts/opentype/cantarell/Cantarell-Bold.otf";
+constexpr const char* asianFont = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
+
+/// Chinese, Japanese and Korean share signs but not their shapes. Each face of the file has all signs.
+long asianFaceFor(std::string_view language) {
+    if (language == "Korean") return 1;
+    if (language == "Chinese") return 2;
+    if (language == "Traditional") return 3;
+    return 0;
+}
+
+}  // namespace
+
+Face::Face(const std::vector<draw::FontFile>& files) : text(files) {
+    for (std::size_t i = 0; i < files.size(); ++i) {
+        rulers_.push_back(draw::openFont(files, i, rulerSize));
+        TTF_SetFontHinting(rulers_.back().get(), TTF_HINTING_NONE);
+    }
+}
+
+TTF_Font* Face::rulerFor(char32_t sign) const {
+    for (const draw::Font& font : rulers_)
+        if (TTF_GlyphIsProvided32(font.get(), sign)) return font.get();
+    return rulers_.front().get();
+}
+
+float Face::width(std::string_view line, bool tags) {
+    const std::string plain = tags ? utf8::withoutTags(line) : std::string(line);
+    const auto [known, isNew] = widths_.try_emplace(plain);
+    if (!isNew) return known->second;
+    for (std::size_t at = 0; at < plain.size();) {  // run by run, each in the first font that has its signs
+        const std::size_t start = at;
+        TTF_Font* const font = rulerFor(utf8::next(plain, at));
+        for (std::size_t further = at; further < plain.size() && rulerFor(utf8::next(plain, further)) == font;)
+            at = further;
+        int width = 0;
+        TTF_SizeUTF8(font, plain.substr(start, at - start).c_str(), &width, nullptr);
+        known->second += float(width) / rulerSize;
+    }
+    return known->second;
+}
+
+float Face::whole(float size, float density) { return std::max(1.f, std::floor(size * density + 0.4f)) / density; }
+
+float Face::drawn(std::string_view line, float size, float density) {
+    draw::Canvas view;
+    view.setView(draw::Matrix{}.scaled(density));
+    const draw::TextLook look{.size = whole(size, density), .tags = false};
+    const auto measured = [&](const std::string& signs) { return text.measure(view, signs, look).x; };
+    return measured(std::string(line) + "|") - measured("|");  // the stroke keeps the last blanks in the count
+}
+
+Face& Fonts::face(bool body) {
+    const long asianFace = asianFaceFor(the<Language>().name());
+    if (const auto known = faces_.find({asianFace, body}); known != faces_.end()) return known->second;
+    const std::vector<draw::FontFile> files{{body ? bodyFont : heavyFont}, {asianFont, asianFace}};
+    return faces_.try_emplace({asianFace, body}, files).first->second;
+}
+
+void Fonts::tidy() {
+    for (auto& [key, face] : faces_) face.text.tidy();
+}
+
+}  // namespace engine

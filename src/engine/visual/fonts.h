@@ -1,0 +1,42 @@
+// The game's fonts: drawing text, and measuring it without making pictures.
+#pragma once
+
+#include "engine/draw/text.h"
+
+#include <unordered_map>
+
+namespace engine {
+
+/// One weight of letters, with the signs of all languages behind it.
+class Face {
+public:
+    explicit Face(const std::vector<draw::FontFile>& files);
+
+    draw::Text text;
+    /// How wide a line is at size 1. The same on every screen, so lines break in the same places.
+    float width(std::string_view line, bool tags = true);
+    /// The same to the pixel, as it is drawn at this size and density, blanks at the end included: for cursors.
+    float drawn(std::string_view line, float size, float density);
+    /// The nearest size at which letters are made of whole pixels. At any other they would be blurred.
+    static float whole(float size, float density);
+
+private:
+    _TTF_Font* rulerFor(char32_t sign) const;
+
+    std::vector<draw::Font> rulers_;
+    std::unordered_map<std::string, float> widths_;
+};
+
+/// Heavy letters for everything short, lighter ones (`body`) for texts of three lines and more.
+class Fonts {
+public:
+    Face& face(bool body = false);
+    /// Forgets the words that were not drawn since the last call. Between two frames only.
+    void tidy();
+
+private:
+    /// Those of another language stay: the frame under way may still show their words.
+    std::map<std::pair<long, bool>, Face> faces_;
+};
+
+}  // namespace engine

@@ -1,0 +1,166 @@
+#include "engine/visual/pictures.h"
+
+#include "engine/core/device.h"
+#include "engine/core/log.h"
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <utility>
+
+namespace engine {
+namespace {
+
+constexpr float sameDensity = 1e-4f;  // as a share: a tenth of a pixel over a thousand
+constexpr float sharpEnough = 1.2f;   // pixels of a turned picture for each one on the screen
+constexpr float roomToGrow = 2.5f;
+constexpr float longestSide = 4096;  // what every graphics card takes
+
+/// Locked things are paler as well as grey: 0.70 x brightness + 52.
+void makeGrey(draw::Picture& picture) {
+    for (draw::Level& level : picture.levels)
+        for (std::uint32_t& pixel : level.pixels) {
+            const std::uint32_t opacity = pixel >> 24;
+            const float light =
+                0.3f * float(pixel >> 16 & 255) + 0.59f * float(pixel >> 8 & 255) + 0.11f * float(pixel & 255);
+            const auto grey =
+                std::min(opacity, std::uint32_t(0.7f * light + 52.f * float(opacity) / 255));  // premultiplied
+            pixel = opacity << 24 | grey << 16 | grey << 8 | grey;
+        }
+}
+
+/// Repeats the middle column of a picture.
+draw::Picture widened(const draw::Picture& narrow, float density, int width) {
+    const draw::Level& from = narrow.levels.front();
+    const int height = int(std::lround(narrow.box.h * density));
+    draw::Level wide{.width = width + 2, .height = height + 2, .pitch = width + 3, .density = density, .pixels = {}};
+    wide.pixels.reserve(std::size_t(wide.pitch) * (height + 3));
+    for (int y = 0; y < height + 3; ++y) {
+        const int row = std::min(y * from.height / (height + 2), from.height - 1);
+        wide.pixels.insert(wide.pixels.end(), wide.pitch, from.pixels[std::size_t(row) * from.pitch + from.width / 2]);
+    }
+    draw::Picture picture{{0, 0, float(width) / density, float(height) / density}, draw::Rim::solid, {}};
+    picture.levels.push_back(std::move(wide));
+    return picture;
+}
+
+float highestDensity(const draw::Box& box) { return (longestSide - 4) / std::max(box.w, box.h); }
+
+}  // namespace
+
+Pictures::Made* Pictures::Source::exactly(Kind kind, float density) {
+    const auto found = std::ranges::find_if(made, [&](const Made& each) {
+        const bool anySize = !scalable() && kind.use != Use::strip;
+        return each.kind == kind && (anySize || std::fabs(each.density - density) <= density * sameDensity);
+    });
+    return found == made.end() ? nullptr : &*found;
+}
+
+Pictures::Made* Pictures::Source::densest(Kind kind) {
+    Made* best = nullptr;
+    for (Made& each : made)
+        if (each.kind == kind && (!best || each.density > best->density)) best = &each;
+    return best;
+}
+
+Pictures::Source& Pictures::sourceOf(const std::string& name) {
+    const auto [at, isNew] = sources_.try_emplace(name);
+    Source& source = at->second;
+    if (!isNew) return source;
+    for (const char* const ending : {".svg", ".png"}) {
+        const std::string file = device().assetFile(name + ending);
+        if (std::error_code error; !std::filesystem::is_regular_file(file, error)) continue;
+        try {
+            source.box = draw::readBox(file);
+            source.file = file;
+            break;
+        } catch (const std::runtime_error& error) {
+            logError(error.what());
+            source.reported = true;
+        }
+    }
+    return source;
+}
+
+Pictures::Source* Pictures::reportedIfMissing(const std::string& name) {
+    if (name.empty()) return nullptr;
+    Source& source = sourceOf(name);
+    if (!source.file.empty()) return &source;
+    if (!std::exchange(source.reported, true)) logWarning("no picture \"" + name + "\"");
+    return nullptr;
+}
+
+const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kind, float density) {
+    if (found) {
+        found->used = true;
+        return &found->picture;
+    }
+    draw::Picture picture;
+    try {
+        picture =
+            source.scalable() ? draw::loadSvg(source.file, density, kind.rim) : draw::loadPng(source.file, kind.rim);
+    } catch (const std::runtime_error& error) {
+        logError(error.what());
+        source.file.clear();
+        source.reported = true;
+        return nullptr;
+    }
+    if (kind.grey) makeGrey(picture);
+    if (kind.use == Use::strip) picture = widened(picture, density, kind.width);
+    if (kind.use == Use::screen) picture.box = {-picture.box.w / 2, -picture.box.h / 2, picture.box.w, picture.box.h};
+    return &source.made.emplace_back(Made{kind, density, std::move(picture)}).picture;
+}
+
+const draw::Picture* Pictures::get(const std::string& name, float density, bool grey) {
+    Source* const source = reportedIfMissing(name);
+    const Kind kind{.use = Use::screen, .grey = grey};
+    return source ? foundOrMade(*source, source->exactly(kind, density), kind, density) : nullptr;
+}
+
+const draw::Picture* Pictures::strip(const std::string& name, float density, int width) {
+    Source* const source = reportedIfMissing(name);
+    const Kind kind{.use = Use::strip, .rim = draw::Rim::solid, .width = width};
+    return source ? foundOrMade(*source, source->exactly(kind, density), kind, density) : nullptr;
+}
+
+const draw::Picture* Pictures::moving(const std::string& name, float density, bool grey) {
+    Source* const source = reportedIfMissing(name);
+    if (!source) return nullptr;
+    const Kind kind{.use = Use::moving, .grey = grey};
+    const float highest = highestDensity(source->box);
+    Made* found = source->densest(kind);
+    if (found && source->scalable() && found->density < std::min(density * sharpEnough, highest)) found = nullptr;
+    return foundOrMade(*source, found, kind, std::min(density * sharpEnough * roomToGrow, highest));
+}
+
+const draw::Picture* Pictures::still(const std::string& name, float density, draw::Rim rim, bool zooming) {
+    Source* const source = reportedIfMissing(name);
+    if (!source) return nullptr;
+    const Kind kind{.use = Use::still, .rim = rim};
+    density = std::min(density, highestDensity(source->box));
+    Made* found = source->exactly(kind, density);
+    if (!found && zooming) found = source->densest(kind);
+    return foundOrMade(*source, found, kind, density);
+}
+
+draw::Box Pictures::box(const std::string& name) {
+    const Source* const source = reportedIfMissing(name);
+    return source ? source->box : draw::Box{};
+}
+
+void Pictures::tidy() {
+    for (auto& [name, source] : sources_) {
+        source.made.remove_if([](const Made& made) { return !made.used; });
+        for (Made& made : source.made) made.used = false;
+    }
+}
+
+std::size_t Pictures::bytes() const {
+    std::size_t sum = 0;
+    for (const auto& [name, source] : sources_)
+        for (const Made& made : source.made)
+            for (const draw::Level& level : made.picture.levels) sum += level.pixels.size() * sizeof(std::uint32_t);
+    return sum;
+}
+
+}  // namespace engine

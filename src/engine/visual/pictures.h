@@ -1,0 +1,70 @@
+// Pictures by name (the path below assets/, without ending), SVG or PNG, made for the size in which they are seen.
+#pragma once
+
+#include "engine/draw/picture.h"
+
+#include <list>
+#include <string>
+#include <unordered_map>
+
+namespace engine {
+
+/// A `density` is pixels on the screen for each unit of the drawing. Where a file is missing or damaged the answer is
+/// none: the game goes on without the picture, and the log says so once. Answers are valid until the next `tidy`.
+class Pictures {
+public:
+    /// For screens: made at exactly this density, with the pivot in the middle.
+    const draw::Picture* get(const std::string& name, float density, bool grey = false);
+    /// A strip whose columns are all alike, made `width` pixels wide: a sky that is copied, not stretched, in each
+    /// frame.
+    const draw::Picture* strip(const std::string& name, float density, int width);
+    /// For what turns and grows: dense enough for this density and every smaller one.
+    const draw::Picture* moving(const std::string& name, float density, bool grey = false);
+    /// For what stands upright: made at exactly this density, so that it is copied. While the view is `zooming`, one
+    /// made earlier stands in: a large drawing takes longer to make than several frames last.
+    const draw::Picture* still(const std::string& name, float density, draw::Rim, bool zooming = false);
+
+    /// What a picture covers, without making it.
+    draw::Box box(const std::string& name);
+    /// Asks without a word in the log, for pictures that may well be missing.
+    bool exists(const std::string& name) { return !sourceOf(name).file.empty(); }
+    /// Forgets what was not drawn since the last call. Between two frames only, and seconds apart.
+    void tidy();
+    std::size_t bytes() const;
+
+private:
+    enum class Use { screen, strip, moving, still };
+    struct Kind {
+        Use use;
+        draw::Rim rim = draw::Rim::clear;
+        bool grey = false;
+        int width = 0;
+
+        bool operator==(const Kind&) const = default;
+    };
+    struct Made {
+        Kind kind;
+        float density;
+        draw::Picture picture;
+        bool used = true;
+    };
+    struct Source {
+        std::string file;  // empty where there is none
+        draw::Box box;
+        bool reported = false;
+        std::list<Made> made;  // a list: frames point into it
+
+        /// The pixels of a PNG file are the same for every size.
+        bool scalable() const { return file.ends_with(".svg"); }
+        Made* exactly(Kind, float density);
+        Made* densest(Kind);
+    };
+
+    Source& sourceOf(const std::string& name);
+    Source* reportedIfMissing(const std::string& name);
+    static const draw::Picture* foundOrMade(Source&, Made* found, Kind, float density);
+
+    std::unordered_map<std::string, Source> sources_;
+};
+
+}  // namespace engine
