@@ -58,10 +58,15 @@ __m128i painted(__m128i pixels, const Paint& paint) {
 /// A place in the level, in 1/65536 pixels, and the step from one screen pixel to the next.
 struct Walk {
     int x, y, dx, dy;
+
+    void advance(int pixels) {
+        x += pixels * dx;
+        y += pixels * dy;
+    }
 };
 
 /// The pixels at a place and one step further, each mixed from its four neighbours.
-__m128i filtered(const Level& level, const Walk& w) {
+inline __m128i filtered(const Level& level, const Walk& w) {
     const auto column = [&level](int x, int y) {
         const std::uint32_t* p = level.pixels.data() + (y >> 16) * level.pitch + (x >> 16);
         return mix(load(p), load(p + level.pitch), _mm_set1_epi16(short(y >> 8 & 255)));
@@ -83,9 +88,26 @@ void blendOne(std::uint32_t* to, __m128i above) {
     *to = std::uint32_t(_mm_cvtsi128_si32(_mm_packus_epi16(result, result)));
 }
 
+/// Whether the four pixels around a place are all empty, as half of most sprites is.
+bool emptyAt(const Level& level, int x, int y) {
+    const std::uint32_t* const p = level.pixels.data() + (y >> 16) * level.pitch + (x >> 16);
+    std::uint64_t upper, lower;
+    std::memcpy(&upper, p, sizeof upper);
+    std::memcpy(&lower, p + level.pitch, sizeof lower);
+    return (upper | lower) == 0;
+}
+
 void drawFiltered(std::uint32_t* to, int count, const Level& level, Walk w, const Paint& paint) {
-    for (; count >= 2; count -= 2, to += 2, w.x += 2 * w.dx, w.y += 2 * w.dy)
+    // Only at both ends of the row: asking in between would cost more than it saves.
+    while (count > 0 && emptyAt(level, w.x + (count - 1) * w.dx, w.y + (count - 1) * w.dy)) --count;
+    for (; count > 0 && emptyAt(level, w.x, w.y); --count) {
+        ++to;
+        w.advance(1);
+    }
+    for (; count >= 2; count -= 2, to += 2) {
         blendTwo(to, painted(filtered(level, w), paint));
+        w.advance(2);
+    }
     if (count) blendOne(to, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
 }
 
@@ -101,20 +123,22 @@ void drawEven(std::uint32_t* to, int count, __m128i colour) {
 }
 
 /// The short way for pictures that lie exactly on the screen's pixels.
-void drawCopied(std::uint32_t* to, int count, const std::uint32_t* from) {
-    while (count > 0) {
-        const int solid = int(std::find_if(from, from + count, [](std::uint32_t p) { return p < 0xff000000; }) - from);
-        std::memcpy(to, from, std::size_t(solid) * 4);
-        from += solid;
-        to += solid;
-        count -= solid;
-        for (; count >= 2 && *from < 0xff000000; from += 2, to += 2, count -= 2)
-            if (from[0] | from[1]) blendTwo(to, load(from));
-        if (count == 1) {
-            blendOne(to, _mm_unpacklo_epi8(_mm_cvtsi32_si128(int(*from)), _mm_setzero_si128()));
-            return;
+void drawCopied(std::uint32_t* to, int count, const std::uint32_t* from, const Paint& paint) {
+    constexpr int opacities = 0x8888, everything = 0xffff;  // among the sixteen bytes of four pixels
+    for (; count >= 4; count -= 4, from += 4, to += 4) {
+        const __m128i four = _mm_loadu_si128(reinterpret_cast<const __m128i*>(from));
+        const auto bytesOf = [four](char value) {
+            return _mm_movemask_epi8(_mm_cmpeq_epi8(four, _mm_set1_epi8(value)));
+        };
+        if (paint.plain && (bytesOf(-1) & opacities) == opacities) {
+            _mm_storeu_si128(reinterpret_cast<__m128i*>(to), four);
+        } else if (bytesOf(0) != everything) {
+            blendTwo(to, painted(load(from), paint));
+            blendTwo(to + 2, painted(load(from + 2), paint));
         }
     }
+    // A level has one more column behind its last, so two pixels can always be read.
+    for (int i = 0; i < count; ++i) blendOne(to + i, painted(load(from + i), paint));
 }
 
 /// The pixels of one row whose centres lie inside.
@@ -148,7 +172,7 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
     const Level& level = *shape.level;
     const Paint paint(shape);
     const auto fixed = [](float f) { return int(std::lround(f * 65536)); };
-    const bool copy = paint.plain && m.a == 1 && m.b == 0 && m.c == 0 && m.d == 1;
+    const bool copy = m.a == 1 && m.b == 0 && m.c == 0 && m.d == 1;
     const bool even = m.a == 0 && m.b == 0 && m.c == 0 && m.d == 0;
     const __m128i colour = painted(_mm_set1_epi16(255), paint);
 
@@ -184,8 +208,8 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
             const Walk walk = walkFrom(full.begin);
             if (even) drawEven(to, count, colour);
             else if (copy)
-                drawCopied(to, count,
-                           level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16));
+                drawCopied(to, count, level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16),
+                           paint);
             else drawFiltered(to, count, level, walk, paint);
         }
         drawRim(full.end, all.end);

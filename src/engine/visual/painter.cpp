@@ -16,8 +16,9 @@ float Painter::density(const draw::Matrix& place) const {
 }
 
 draw::Look Painter::look(const Visual& visual, Colour colour) const {
-    return {
-        .tint = colour * shade.tint, .flash = std::clamp(visual.flash + shade.flash, 0.f, 1.f), .glow = visual.glow};
+    Colour tint = colour * shade.tint;
+    if (shade.grey) tint.r = tint.g = tint.b = 0.5f + (tint.r + tint.g + tint.b) / 6;  // pale, as grey pictures are
+    return {.tint = tint, .flash = std::clamp(visual.flash + shade.flash, 0.f, 1.f), .glow = visual.glow};
 }
 
 void checkPicture(const std::string& name, std::vector<std::string>& problems) {

@@ -29,7 +29,9 @@ void paintTiles(Painter& painter, const Sprite& sprite, const draw::Matrix& plac
     const draw::Box& box = tile->box;
     const draw::Box target{box.x * copies.x, box.y * copies.y, box.w * copies.x * std::min(sprite.fill, 1.f),
                            box.h * copies.y};
+    painter.canvas.clip(target, place);  // smooths the outer edges, which tiles cut hard
     painter.canvas.tiled(*tile, target, place, painter.look(sprite, sprite.colour));
+    painter.canvas.unclip();
 }
 
 }  // namespace
