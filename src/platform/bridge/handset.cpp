@@ -1,0 +1,41 @@
+#include "platform/bridge/handset.h"
+
+#include <random>
+
+#include "engine/core/device.h"
+#include "engine/services/desktop.h"
+#include "engine/storage/preferences.h"
+
+using engine::the;
+
+namespace platform {
+namespace {
+
+constexpr const char* identifierKey = "Handset.UniqueIdentifier";
+constexpr int identifierLength = 32;
+
+// Not from the game's random source: asking for the id must not change a fight.
+std::string newIdentifier() {
+    constexpr std::string_view digits = "0123456789abcdef";
+    std::random_device source;
+    std::string identifier;
+    for (int i = 0; i < identifierLength; ++i) identifier += digits[source() % digits.size()];
+    return identifier;
+}
+
+}  // namespace
+
+std::string Handset::uniqueIdentifier() const {
+    auto& preferences = the<engine::Preferences>();
+    if (preferences.getString(identifierKey).empty()) preferences.setString(identifierKey, newIdentifier());
+    return preferences.getString(identifierKey);
+}
+
+void Handset::share(const std::string& text, ShareCallBack callBack) {
+    if (!text.empty()) the<engine::Clipboard>().setText(text);
+    if (!callBack) return;
+    const auto answer = [callBack] { callBack(ShareResult::Unknown, "clipboard"); };
+    the<engine::Schedule>().after(nullptr, 0, answer, engine::Clock::real);
+}
+
+}  // namespace platform

@@ -1,0 +1,29 @@
+// What the phone offers without the Java bridge: its model and id, the share sheet, the sign-in of an iPhone.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace platform {
+
+enum class ShareResult { Unknown, Shared, NotShared };
+
+/// `the<Handset>()`. These bodies are those of a desktop.
+class Handset {
+public:
+    using ShareCallBack = std::function<void(ShareResult, const std::string& shareTarget)>;
+
+    virtual ~Handset() = default;
+
+    virtual std::string model() const { return "Desktop"; }
+    /// The same in every run of one install.
+    virtual std::string uniqueIdentifier() const;
+
+    /// Puts the text on the clipboard, and answers in a later frame. The callback may be empty.
+    virtual void share(const std::string& text, ShareCallBack callBack);
+
+    virtual bool isIPhonePlayer() const { return false; }
+    virtual void authenticateLocalUser(std::function<void(bool success)> callBack) { callBack(false); }
+};
+
+}  // namespace platform

@@ -1,0 +1,14 @@
+#include "platform/config/remote_config_manager.h"
+
+#include "engine/core/device.h"
+#include "framework/global.h"
+
+namespace Common {
+
+RemoteConfigManager& RemoteConfigManager::GetInstance() { return engine::the<RemoteConfigManager>(); }
+
+std::string RemoteConfigManager::GetVersion() const {
+    return GetStringValue("Latestersion", std::string(Global::VER_NAME));
+}
+
+}  // namespace Common
