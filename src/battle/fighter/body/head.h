@@ -1,0 +1,16 @@
+// Turns a fighter's face the way its stick points.
+#pragma once
+
+#include "engine/core/component.h"
+
+class Fighter;
+
+class FighterHead : public engine::Behaviour {
+public:
+    void created() override;
+    void step() override;
+
+private:
+    engine::Ref<Fighter> fighter_;
+};
+BOOST_DESCRIBE_STRUCT(FighterHead, (), ())

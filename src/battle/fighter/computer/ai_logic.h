@@ -1,0 +1,52 @@
+// The computer player. It has the same stick as a person and no other means but the jump button.
+// Twice a second it draws what to do next, by weights that depend on its level; the pathfinder overrules that
+// wherever the map is in the way.
+#pragma once
+
+#include "battle/fighter/computer/pathfinder.h"
+#include "engine/core/component.h"
+
+class Fighter;
+
+class AILogic : public engine::Behaviour {
+public:
+    static constexpr int highestLevel = 9;
+
+    enum class Plan { Chase, Stray, Shield, Jump, Rest };
+
+    /// Hard levels keep their skill until the enemy is this near. A weapon that reaches further lends it.
+    float skillRange = 6;
+
+    void SetAIData(int level);
+    int level() const { return Level; }
+    Plan plan() const { return plan_; }
+    /// Nothing of the map is in its way.
+    bool IsAtk() const { return course_.kind == Course::Kind::Attack; }
+
+    void created() override;
+    void enabled() override;
+    void step() override;
+
+private:
+    void UpdateLogic(const Fighter& enemy);
+    void OriginalAILogic(float enemyDistance);
+    Plan drawPlan(float enemyDistance) const;
+    bool holdIsUnderWay() const;
+    engine::Vec2 aimAt(const Fighter& enemy) const;
+    void push(engine::Vec2 way, float pull);
+
+    int Level = 1;
+    int R_Cherche = 0, R_Random = 0, R_Shield = 0, R_Jump = 0, R_Rienfaire = 0;  // weights of the plans
+    int R_Ability = 0;  // chance of letting the stick go, which fires the skill; per cent
+
+    engine::Ref<Fighter> fighter_;
+    Pathfinder pathfinder_;
+    Course course_;
+    Plan plan_ = Plan::Chase;
+    engine::Vec2 deviation_;
+    int planSteps_ = 0;
+    int idlePlans_ = 0;  // in a row
+    int jumpWait_ = 0;
+    bool lettingGo_ = false;
+};
+BOOST_DESCRIBE_STRUCT(AILogic, (), (skillRange))

@@ -1,0 +1,42 @@
+// A fighter's health, and the small bar that shows it above the head for a while after each change.
+#pragma once
+
+#include "engine/core/component.h"
+#include "engine/core/math.h"
+
+namespace engine {
+class Sprite;
+}
+class Fighter;
+
+class barre : public engine::Behaviour {
+public:
+    engine::Ref<engine::Object> objBarre;  // floats above the head
+    engine::Ref<engine::Sprite> TexteVert;
+    engine::Ref<engine::Sprite> TexteRouge;
+
+    float Hp = 1;  // the fighter dies in the step after this has reached 0
+    float _percentageDamage = 1;
+
+    /// Times the bar's own factor and the fight's. It asks nothing else: see hit_rule.h for shield and no-hurt.
+    /// Counts only while the round runs, and on the device that keeps this fighter's health.
+    virtual void TakeDamage(float damage);
+    /// Health may rise above 1.
+    virtual void TakeHealing(float heal);
+    void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
+    void OnGameReset();
+
+    void created() override;
+    void disabled() override;
+    void step() override;
+    void lateFrame() override;
+
+private:
+    void show(bool shown);
+    engine::Vec2 restingPlace() const;
+
+    engine::Ref<Fighter> fighter_;
+    float HpMemo = 1;  // as last shown
+    int TimeDisappeair = 0;
+};
+BOOST_DESCRIBE_STRUCT(barre, (), (objBarre, TexteVert, TexteRouge))

@@ -1,0 +1,25 @@
+// The fighter of a fight on one device, played by a person or by the computer. Its template is "Fighter/Local":
+//     PlayerRoot& fighter = PlayerRoot::make(index, team, parent);
+//     fighter.refresh(suit);
+//     fighter.playAsComputer(level);
+//     fighter.OnResetGame(start, facingRight);  // each round; then the weapon; and at "go" `RigbodyReset()`
+#pragma once
+
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/steering/stick_input.h"
+
+class AILogic;
+
+class PlayerRoot : public Fighter {
+public:
+    engine::Ref<AILogic> aiLogic;
+
+    /// A seated copy of the template.
+    static PlayerRoot& make(int index, int team, engine::Object* parent = nullptr);
+
+    /// Whoever has that stick writes `playerDirection->input`.
+    void playAsHuman(StickSide side);
+    /// Levels run from 1 to 9; others count as the nearest of them.
+    void playAsComputer(int level);
+};
+BOOST_DESCRIBE_STRUCT(PlayerRoot, (Fighter), (aiLogic))

@@ -1,0 +1,94 @@
+// Turns a fighter's stick into movement, jumps and shields. The stick pulls the fist, and the figure follows it.
+#pragma once
+
+#include "battle/fighter/steering/stick_input.h"
+#include "engine/core/component.h"
+
+namespace engine {
+class Body;
+class Sprite;
+}  // namespace engine
+class Fighter;
+
+/// What buttons, legs and feet ask of a fighter's steering.
+class IPlayerDirection {
+public:
+    virtual ~IPlayerDirection() = default;
+
+    virtual float ShieldCDTime() const = 0;
+    virtual float GetDirectionX() const = 0;
+    virtual void SetColTime(int time) = 0;
+    virtual int GetColTime() const = 0;
+    virtual void TakeJump() = 0;
+    virtual void TakeShiled() = 0;
+};
+
+class PlayerDirection : public engine::Behaviour, public IPlayerDirection {
+public:
+    static constexpr int groundSteps = 100;  // `ColTime` while a foot is on the ground
+
+    float speed = 20;  // lend it, never write it
+    float jumpImpulse = 175;
+    int jumpOrShieldTime = 30;      // steps for which the stick must be held ...
+    float jumpDistance = 0.7f;      // ... above this for a jump ...
+    float shieldDistance = -0.97f;  // ... or below this for the shield
+    float _shieldCDTime = 7;
+    engine::Ref<engine::Body> rb;                  // is pulled
+    engine::Ref<engine::Body> RelativeCorpsPoint;  // takes the jump
+    engine::Ref<engine::Sprite> AbilityBarre;      // fills while the stick is held up or down
+
+    StickInput input;
+    StickSide side = StickSide::Left;
+    bool AI = false;
+    float PauseCherche = 1;  // the share of the pull; a computer player that rests has none
+
+    engine::Vec2 direction;  // of this step: of length 1 or 0, without its upward part long after leaving the ground
+    float stunBras = 0;      // above 1 the arm is numb from a clash and pulls nothing
+    int ColTime = 0;
+    int AbilityControl = 0;  // steps for which the stick has been held
+    bool isDizzy = false;
+
+    bool ControllerByLeft() const { return side == StickSide::Left; }
+    /// What a weapon reads.
+    engine::Vec2 stick() const;
+
+    // For the buttons and their countdowns.
+    bool mayJump() const;
+    bool mayShield() const;
+    /// Seconds until the shield can be raised again.
+    float shieldWait() const { return _shieldTempTime; }
+    float ShieldCDTime() const override { return _shieldCDTime; }
+    /// Straight up. Nothing unless `mayJump`; the pause between two presses is the button's own.
+    void TakeJump() override;
+    /// Nothing unless `mayShield`.
+    void TakeShiled() override;
+
+    float GetDirectionX() const override { return direction.x * PauseCherche; }
+    void SetColTime(int time) override { ColTime = time; }
+    int GetColTime() const override { return ColTime; }
+
+    void OnReset();
+
+    void created() override;
+    void disabled() override;
+    void step() override;
+
+protected:
+    // A family that has to tell the other device overrides these.
+    virtual void jump(engine::Vec2 way);
+    virtual void raiseShield();
+    /// 0 hides it.
+    virtual void showAbilityBar(float share);
+
+private:
+    bool canAct() const;
+    void flick();
+    void ClearAbilityBarre();
+
+    engine::Ref<Fighter> fighter_;
+    float _shieldTempTime = 0;
+    int timeShield = 0;  // steps for which a new shield still brakes the body
+};
+BOOST_DESCRIBE_STRUCT(PlayerDirection, (),
+                      (speed, jumpImpulse, jumpOrShieldTime, jumpDistance, shieldDistance, _shieldCDTime, rb,
+                       RelativeCorpsPoint, AbilityBarre))
