@@ -1,0 +1,23 @@
+#include "data/item_data.h"
+
+#include "engine/core/device.h"
+
+#include <algorithm>
+
+std::shared_ptr<Item::ItemData> ItemDataPool::Get() {
+    auto& free = engine::the<ItemDataPool>()._free;
+    if (free.empty()) return std::make_shared<Item::ItemData>();
+
+    auto data = std::move(free.back());
+    free.pop_back();
+    return data;
+}
+
+void ItemDataPool::Release(const std::shared_ptr<Item::ItemData>& data) {
+    auto& free = engine::the<ItemDataPool>()._free;
+    // Given back twice, it would be lent to two rewards at once.
+    if (!data || std::ranges::find(free, data) != free.end()) return;
+
+    *data = {};
+    free.push_back(data);
+}
