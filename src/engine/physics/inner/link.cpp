@@ -32,6 +32,12 @@ bool mirrored(const Rigid& rigid) { return Pose{.stretch = rigid.stretch()}.mirr
 
 b2Vec2 checked(Vec2 anchor) { return toSolver(usable(anchor) ? anchor : Vec2{}); }
 
+b2DistanceJointDef tieDefinition() {
+    b2DistanceJointDef definition;
+    definition.maxLength = 1e6f;  // the library's endless length overflows between two bodies that it cannot move
+    return definition;
+}
+
 }  // namespace
 
 Link::Link(Joint& joint, World& world) : joint(joint), world(world), hinge_(dynamic_cast<Hinge*>(&joint)) {
@@ -90,7 +96,7 @@ void Link::make() {
         definition.userData.pointer = reinterpret_cast<std::uintptr_t>(this);
         return world.solver().CreateJoint(&definition);
     };
-    made_ = hinge_ ? create(b2RevoluteJointDef()) : create(b2DistanceJointDef());
+    made_ = hinge_ ? create(b2RevoluteJointDef()) : create(tieDefinition());
     own_->fresh = true;
     teleports_ = teleports() - 1;  // as if it had just been put there
 }
