@@ -1,0 +1,20 @@
+#include "engine/interface/sheet.h"
+
+namespace engine {
+namespace {
+
+constexpr float cutOut = 48;  // screens wider than 2:1 have a camera in their edge
+constexpr float mostGrowth = 1.28f, growthRate = 0.85f;
+
+}  // namespace
+
+void Sheet::resize(int width, int height) {
+    if (width <= 0 || height <= 0) return;
+    density = std::min(float(width) / least.x, float(height) / least.y);
+    size = Vec2{float(width), float(height)} / density;
+    unsafe.left = unsafe.right = width > 2 * height ? cutOut : 0;
+    growth = std::min(mostGrowth, 1 + growthRate * (size.y - least.y) / least.y);
+    onReshape();
+}
+
+}  // namespace engine

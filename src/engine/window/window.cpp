@@ -1,0 +1,121 @@
+#include "engine/window/window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <thread>
+
+#include "engine/core/device.h"
+#include "engine/draw/screen.h"
+#include "engine/input/system_input.h"
+#include "engine/interface/sheet.h"
+#include "engine/visual/fonts.h"
+#include "engine/visual/pictures.h"
+#include "engine/window/snapshot.h"
+
+namespace engine {
+namespace {
+
+using Time = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+constexpr int usualFrameRate = 60;
+constexpr int leastWidth = 640, leastHeight = 360;
+constexpr auto tidyEvery = 20s;
+constexpr float longestFrame = 0.25f;  // after a stall, toasts and bounces are still seen
+
+struct Video {
+    Video() {
+        SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");                // the list of signs to choose from
+        SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // more than ten signs at once
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+        SDL_StopTextInput();
+    }
+    ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+};
+
+class Window {
+public:
+    explicit Window(const WindowOptions& options)
+        : options_(options), screen_(options.title.c_str(), options.width, options.height) {
+        SDL_SetWindowMinimumSize(screen_.window(), leastWidth, leastHeight);
+        if (SDL_Surface* const icon = IMG_Load(device().assetFile(options.icon).c_str())) {
+            SDL_SetWindowIcon(screen_.window(), icon);
+            SDL_FreeSurface(icon);
+        }
+        followSize();
+    }
+
+    void run() {
+        Time::time_point last = Time::now();
+        while (takeEvents()) {
+            const Time::time_point now = Time::now();
+            followSize();
+            device().frame(std::min(std::chrono::duration<float>(now - last).count(), longestFrame));
+            last = now;
+            input_.followEditing();
+            if (!minimised_) show();
+            waitForNextFrame();
+        }
+    }
+
+private:
+    /// False once the window is to close.
+    bool takeEvents() {
+        for (SDL_Event event; SDL_PollEvent(&event);) {
+            if (event.type == SDL_QUIT) return false;
+            screen_.handle(event);
+            input_.handle(event);
+        }
+        const bool minimised = SDL_GetWindowFlags(screen_.window()) & SDL_WINDOW_MINIMIZED;
+        if (std::exchange(minimised_, minimised) != minimised) device().pause(minimised);
+        return true;
+    }
+
+    void followSize() {
+        const auto [width, height] = screen_.size();
+        Sheet& sheet = the<Sheet>();
+        if (width != sheet.pixelWidth() || height != sheet.pixelHeight()) sheet.resize(width, height);
+    }
+
+    void show() {
+        screen_.show(composeFrame(canvas_));
+        if (Time::now() < nextTidy_) return;
+        the<Pictures>().tidy();
+        the<Fonts>().tidy();
+        nextTidy_ = Time::now() + tidyEvery;
+    }
+
+    /// Counted from when the last frame was due, so that oversleeping does not add up. A late frame is not caught up.
+    void waitForNextFrame() {
+        const int asked = options_.frameRate ? options_.frameRate() : 0;
+        nextFrame_ = std::max(nextFrame_ + Time::duration(1s) / (asked > 0 ? asked : usualFrameRate), Time::now());
+        std::this_thread::sleep_until(nextFrame_);
+    }
+
+    const WindowOptions& options_;
+    Video video_;
+    draw::Screen screen_;
+    draw::Canvas canvas_;
+    SystemInput input_;
+    Time::time_point nextFrame_ = Time::now(), nextTidy_ = Time::now() + tidyEvery;
+    bool minimised_ = false;
+};
+
+}  // namespace
+
+void runInWindow(Device& device, const WindowOptions& options) {
+    const Device::Use use(device);
+    Window window(options);
+    if (options.onOpen) options.onOpen();
+    window.run();
+    device.quit();
+}
+
+std::string userDataFolder(const std::string& program) {
+    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
+    return folder ? folder.get() : "";
+}
+
+}  // namespace engine

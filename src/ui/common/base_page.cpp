@@ -1,0 +1,11 @@
+#include "ui/common/base_page.h"
+
+#include "ui/common/screens.h"
+
+namespace TolvanerUI::Common {
+
+void VyrBasePageCtrl::disabled() { ui::run(onClosed); }
+
+void VyrBasePageCtrl::Showed() const { ui::run(onShowed); }
+
+}  // namespace TolvanerUI::Common

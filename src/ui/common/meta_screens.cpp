@@ -1,0 +1,39 @@
+// Leads the managers' wishes for a dialog to the screens.
+#include "engine/core/device.h"
+#include "meta/screens.h"
+#include "ui/common/ui_handler.h"
+
+namespace ui {
+namespace {
+
+class MetaScreens : public meta::Screens {
+public:
+    void ShowNotice(const std::string& key) override { UIHandler::ShowNotices(key); }
+
+    void ShowGoldPopup(int gold, const Callback& onClosed, const std::string& title) override {
+        constexpr int goldCell = 1;
+        UIHandler::OpenLevelPassRewardView({goldCell}, {gold}, false, onClosed, title);
+    }
+
+    void ShowCommonReward(const std::vector<int>& types, const std::vector<int>& idOrCounts) override {
+        UIHandler::ShowCommonRewardView(types, idOrCounts, {}, {});
+    }
+
+    void ShowSpin(const Spin& spin) override {
+        UIHandler::ShowTurnTableView(spin.slots, spin.tableId, spin.rewardIndex, spin.animationClip, spin.isSpecial);
+    }
+
+    void ShowRankResult(bool won) override {
+        if (won) UIHandler::ShowRankSuccessView();
+        else UIHandler::ShowRankFailView();
+    }
+
+    void ShowRecommendWeapon(const std::vector<int>& weapons, const Callback& onClosed) override {
+        UIHandler::ShowRecommendWeapon(weapons, onClosed);
+    }
+};
+
+const engine::Provided<meta::Screens, MetaScreens> provided;
+
+}  // namespace
+}  // namespace ui

@@ -1,0 +1,13 @@
+// What the menus need from the online duels, which fill this with an `engine::Provided`.
+#pragma once
+
+namespace ui {
+
+struct OnlineHooks {
+    virtual ~OnlineHooks() = default;
+
+    /// The player is back in the menus: ends a session that still runs, and closes its room page and lobby.
+    virtual void TryShutDown() {}
+};
+
+}  // namespace ui

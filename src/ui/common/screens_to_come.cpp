@@ -1,0 +1,123 @@
+// The openers of screens that are not built yet. Each says so in the log, and runs the callback that its caller waits
+// for, but never a `closeEvent`: that would close the caller's own page. Whoever builds a screen deletes its entry.
+#include "engine/core/log.h"
+#include "ui/common/screens.h"
+#include "ui/common/ui_handler.h"
+#include "ui/common/version_check.h"
+
+namespace UIHandler {
+namespace {
+
+std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
+    engine::logWarning("the screen " + screen + " is still to come");
+    ui::run(awaited);
+    return nullptr;
+}
+
+}  // namespace
+
+void ShowHomePageView() { toCome("HomePage"); }
+
+void ShowFunPatternPage() { toCome("FunPatternPage"); }
+
+void ShowFunTwoPlayerPage() { toCome("FunPatternPage"); }
+
+void ShowTeamBattlePage() { toCome("TeamBattlePage"); }
+
+void ShowRankPatternPage() { toCome("RankPatternPage"); }
+
+void ShowLevelPatternPage() { toCome("LevelPatternPage"); }
+
+void ShowMapSelectView(TolvanerUI::MainUI::VyrMapPickerCtrl*) { toCome("MapSelectView"); }
+
+void ShowTwoPlayerSelectView(Callback) { toCome("TwoPlayerSelectView"); }
+
+void ShowTwoPlayerControllerView(IntCallback callback) {
+    toCome("TwoPlayerControllerView");
+    ui::run(callback, 0);
+}
+
+void ShowVersionUpdateDialog() {
+    if (ui::takeUpdateOffer()) toCome("VersionUpdateDialog");
+}
+
+void ShowDiscordDialog() { toCome("DiscordDialog"); }
+
+void ShowDailyTaskRefreshDialog(engine::Object*, Callback) { toCome("DailyTaskRefreshDialog"); }
+
+void ShowChapterResumeDialog() { toCome("ChapterResumeDialog"); }
+
+void ShowChapterSuccessView() { toCome("ChapterSuccessSettlePage"); }
+
+void ShowChapterFailedView() { toCome("ChapterFailedSettlePage"); }
+
+void ShowRankSuccessView() { toCome("SuccessResultPage"); }
+
+void ShowRankFailView() { toCome("FailedResultPage"); }
+
+void ShowRecommendWeapon(Ints, Callback callback) { toCome("WeaponRecommendView", callback); }
+
+void ShowPlayerDataView(Callback, Callback) { toCome("PlayerDataView"); }
+
+void ShowPlayerNameView() { toCome("PlayerNameView"); }
+
+void ShowPlayerIconChangeView(Callback) { toCome("PlayerIconChangeView"); }
+
+void ShowPlayerEachHelpView() { toCome("PlayerEachHelpView"); }
+
+void ShowPlayerEachHelpTipView() { toCome("PlayerEachHelpTipView"); }
+
+void ShowLeaderboardRewardView(LeaderboardRewardType) { toCome("LeaderboardReward"); }
+
+void ShowShopMainView() { toCome("ShopMainView"); }
+
+VyrBuyGoldCtrl* ShowBuyGold() { return toCome("BuyGold"); }
+
+TolvanerUI::VyrUnlockDialogCtrl* showUnlockDialog(engine::Object*, TolvanerUI::UnlockDialogType, int, IntCallback,
+                                                  Callback, Callback onClosed) {
+    return toCome("UnlockDialog", onClosed);
+}
+
+void ShowCommonRewardView(Ints, Ints, Callback closeCallback, Text) { toCome("CommonRewardView", closeCallback); }
+
+void OpenLevelPassView(int, int, Callback closeCallback) { toCome("LevelPassView", closeCallback); }
+
+void OpenLevelPassRewardView(Ints, Ints, bool, Callback closeCallback, Text) {
+    toCome("LevelPassRewardView", closeCallback);
+}
+
+void ShowTurnTableMainView(int) { toCome("TurnTableMainView"); }
+
+void ShowTurnTableView(const std::vector<TurnTableConfig::TurnTableProbability>&, int, int, int, bool) {
+    toCome("TurnTableView");
+}
+
+void ShowProbabilityShowView(int) { toCome("ProbabilityShowView"); }
+
+TolvanerUI::MainUI::NetworkPatternPageCtrl* ShowNetworkPage() { return toCome("NetworkPatternPage"); }
+
+void ShowNetworkTypeSelectView(Callback) { toCome("NetworkTypeSelectView"); }
+
+void ShowNetworkRoomPassworkView(Text, Text) { toCome("NetworkRoomPasswordView"); }
+
+void ShowNetworkLoseTip(Callback callback) { toCome("NetworkLoseTip", callback); }
+
+void ShowOnlineLobbyView() { toCome("OnlineLobbyView"); }
+
+void ShowFusionOnlinePatternPage() { toCome("FusionOnlinePatternPage"); }
+
+void ShowFusionLoadView(Text, Callback) { toCome("FusionLoadView"); }
+
+void HideFusionLoadView() {}
+
+void ShowFusionInviteView(const std::map<std::string, std::string>&) { toCome("FusionInviteView"); }
+
+void ShowOutOfTicketsView(int) { toCome("OutOfTicketsView"); }
+
+void ShowActivateTicketView(Callback) { toCome("ActivateTicketView"); }
+
+void ShowOnlineErrorView(Text) { toCome("OnlineErrorView"); }
+
+void ShowOnlineServerCloseView() { toCome("OnlineServerCloseView"); }
+
+}  // namespace UIHandler

@@ -1,0 +1,19 @@
+// The openers that have no screen of their own.
+#include "ui/common/ui_handler.h"
+
+#include "platform/ads/ad_manager_max.h"
+#include "ui/common/screens.h"
+
+namespace UIHandler {
+
+void ShowPlayAdsView(Text adID, std::function<void(bool)> callback, Text sceneID, int, int) {
+    Ad::AdManagerMax::getInstance().shownFullScreenVideo(adID, std::move(callback), sceneID);
+}
+
+TolvanerUI::VyrUnlockDialogCtrl* showUnlockDialog(TolvanerUI::UnlockDialogType type, int unlockindex,
+                                                  IntCallback onAccepted, Callback onSkipped, Callback onClosed) {
+    return showUnlockDialog(ui::pageLayer(), type, unlockindex, std::move(onAccepted), std::move(onSkipped),
+                            std::move(onClosed));
+}
+
+}  // namespace UIHandler

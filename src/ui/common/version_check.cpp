@@ -1,0 +1,30 @@
+#include "ui/common/version_check.h"
+
+#include "engine/services/parse.h"
+#include "framework/global.h"
+#include "platform/config/remote_config_manager.h"
+
+namespace ui {
+
+bool isNewerVersion(std::string_view remote, std::string_view own) {
+    constexpr std::size_t compared = 3;
+    const std::vector<std::string> theirs = engine::split(remote, '.'), ours = engine::split(own, '.');
+    if (theirs.size() != ours.size() || ours.size() < compared) return false;
+
+    std::array<int, compared> theirNumbers{}, ourNumbers{};
+    for (std::size_t i = 0; i < compared; ++i) {
+        const auto their = engine::parseInt(theirs[i]), our = engine::parseInt(ours[i]);
+        if (!their || !our) return false;
+        theirNumbers[i] = *their;
+        ourNumbers[i] = *our;
+    }
+    return theirNumbers > ourNumbers;
+}
+
+bool takeUpdateOffer() {
+    if (std::exchange(Global::isUpdatedVersion(), true)) return false;
+    const auto& remote = Common::RemoteConfigManager::GetInstance();
+    return !remote.GetDownLoadPath().empty() && isNewerVersion(remote.GetVersion(), Global::VER_NAME);
+}
+
+}  // namespace ui

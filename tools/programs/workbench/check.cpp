@@ -1,0 +1,50 @@
+// Reads every template, scene and table, and lists all that is wrong.
+#include "check.h"
+
+#include <cstdio>
+
+#include "command.h"
+#include "data/configs/configs_manager.h"
+#include "engine/core.h"
+
+namespace workbench {
+namespace {
+
+std::vector<Check::Run>& checks() {
+    static std::vector<Check::Run> all;
+    return all;
+}
+
+std::vector<std::string> templateProblems() {
+    auto& templates = engine::the<engine::Templates>();
+    std::vector<std::string> all;
+    for (const engine::Template& which : templates.list())
+        std::ranges::move(templates.problems(which), std::back_inserter(all));
+    return all;
+}
+
+int run(Words words) {
+    if (!words.empty()) throw std::runtime_error("takes no arguments");
+    engine::Device device;
+    const engine::Device::Use use(device);
+    std::size_t count = 0;
+    for (const Check::Run& check : checks()) {
+        for (const std::string& problem : check()) {
+            std::puts(problem.c_str());
+            ++count;
+        }
+    }
+    std::printf("%zu templates and scenes, and the tables: %zu problem(s)\n",
+                engine::the<engine::Templates>().list().size(), count);
+    return count == 0 ? 0 : 1;
+}
+
+const Check templates(templateProblems);
+const Check tables(ConfigsManager::check);
+const Command command("check", "\n    Reads every template, scene and table, and lists all that is wrong.", run);
+
+}  // namespace
+
+Check::Check(Run run) { checks().push_back(std::move(run)); }
+
+}  // namespace workbench
