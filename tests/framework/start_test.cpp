@@ -44,8 +44,19 @@ struct Game : framework::GameHooks {
     }
 };
 
+// The game's own start scene also holds objects of the rooms above, which this program lacks.
+constexpr const char* startScene = R"({ "name": "Start", "children": [
+    { "name": "GameEntry", "components": [
+      { "type": "Tolvaner.GameEntry" },
+      { "type": "VyrConfigComponent", "ChannelName": "desktop", "customData": [
+        { "m_Name": "ShowAllLog", "mBoolValue": false } ] } ] },
+    { "name": "Init", "components": [ { "type": "Init" } ] } ] })";
+
 struct StartTest : DeviceTest {
-    StartTest() { device.provide<framework::GameHooks, Game>(); }
+    StartTest() {
+        device.provide<framework::GameHooks, Game>();
+        the<Templates>().define("Scenes/Start", startScene);
+    }
 
     void start() {
         the<Scenes>().loadNow("Start");

@@ -1,4 +1,4 @@
-// Questions to the weapon table that the files of the weapon manager share.
+// Short questions to the weapon table, for the bodies of this room.
 #pragma once
 
 #include "data/configs/weapon_config.h"

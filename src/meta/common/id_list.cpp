@@ -1,0 +1,23 @@
+#include "meta/common/id_list.h"
+
+#include "engine/core/device.h"
+#include "engine/services/random.h"
+
+namespace meta {
+
+bool Contains(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
+
+bool AddOnce(Ids& ids, int id) {
+    if (Contains(ids, id)) return false;
+    ids.push_back(id);
+    return true;
+}
+
+bool Remove(Ids& ids, int id) { return std::erase(ids, id) > 0; }
+
+int DrawFrom(const Ids& ids) {
+    const int* drawn = engine::the<engine::Random>().pick(ids);
+    return drawn ? *drawn : 0;
+}
+
+}  // namespace meta

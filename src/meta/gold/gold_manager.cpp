@@ -1,0 +1,76 @@
+#include "meta/gold/gold_manager.h"
+
+#include <array>
+
+#include "data/configs/system_config.h"
+#include "meta/common/shorthands.h"
+#include "platform/analytics/business_track_event.h"
+
+using namespace meta;
+
+namespace Gold {
+namespace {
+
+constexpr const char* spentKey = "AllExpendGoldKey";
+
+bool IsNewDay(engine::DateTime last, engine::DateTime now) {
+    return last.month() < now.month() || last.day() < now.day() || last.year() < now.year();
+}
+
+}  // namespace
+
+GoldManager::GoldManager() { init(); }
+
+GoldManager& GoldManager::getInstance() { return engine::the<GoldManager>(); }
+
+void GoldManager::init() {
+    checkBuyGoldTime();
+    allExpendGold = Prefs().getInt(spentKey);
+}
+
+int GoldManager::getGold() const { return User().gold; }
+
+void GoldManager::addGold(int amount) {
+    User().gold += amount;
+    goldRefreshEvent(getGold());
+}
+
+bool GoldManager::minusGold(int amount) {
+    if (getGold() < amount) return false;
+    User().gold += -amount;
+    allExpendGold = saturatedSum(allExpendGold, amount);
+    Prefs().setInt(spentKey, allExpendGold);
+    goldRefreshEvent(getGold());
+    return true;
+}
+
+void GoldManager::checkBuyGoldTime() {
+    const engine::DateTime last = User().buyGoldTime;
+    const engine::DateTime now = Clock().now();
+    if (last != engine::DateTime() && !IsNewDay(last, now)) return;
+    User().buyGoldTime = now;
+    User().buyGoldTimes = Tables().GetSystemConfig().goldVideoTimesPerDay;
+}
+
+bool GoldManager::canBuyGold() {
+    checkBuyGoldTime();
+    return User().buyGoldTimes > 0;
+}
+
+void GoldManager::buyGold(int gold) {
+    if (!canBuyGold()) return;
+    addGold(gold);
+    BusinessTrackEvent::instance().OnEventGetGoldByAds();
+    User().buyGoldTimes += -1;
+    if (buyGoldCountChangeEvent) buyGoldCountChangeEvent();
+}
+
+int GoldManager::GetGoldReceived() const {
+    const SystemConfig& config = Tables().GetSystemConfig();
+    const std::array byGiftsLeft{
+        0, config.gold5ByVideo, config.gold4ByVideo, config.gold3ByVideo, config.gold2ByVideo, config.gold1ByVideo};
+    const int left = User().buyGoldTimes;
+    return left > 0 && left < std::ssize(byGiftsLeft) ? byGiftsLeft[left] : 0;
+}
+
+}  // namespace Gold

@@ -1,0 +1,206 @@
+#include "meta/rank/rank_manager.h"
+
+#include <cmath>
+
+#include "data/configs/division_config.h"
+#include "data/configs/division_reward_config.h"
+#include "data/configs/system_config.h"
+#include "engine/core/record.h"
+#include "meta/common/shorthands.h"
+#include "meta/gold/gold_manager.h"
+#include "meta/screens.h"
+#include "meta/weapons/weapon_manager.h"
+
+using namespace meta;
+
+namespace Rank {
+namespace {
+
+constexpr int winsForSuccess = 3;
+constexpr float bonusPerWeapon = 0.02f;
+constexpr float gloryBonus = 1;
+
+const std::vector<DivisionConfig::Division>& Divisions() { return Tables().GetDivisionConfig().divisions; }
+
+// Battles outside a match can make a streak longer than the table.
+int Longer(int streak) { return std::min(streak + 1, static_cast<int>(RankPointType::Penta)); }
+
+int PointsOfStreak(int streak) {
+    const std::vector<int>& points = Tables().GetSystemConfig().winDidvision;
+    return streak < std::ssize(points) ? points[streak] : 0;
+}
+
+std::unique_ptr<RankBuff> BuffFrom(const RankBuffSaveData& saved) {
+    if (saved.countType == RankBuffCountType::Count)
+        return std::make_unique<RankBuffCount>(saved.buffType, saved.count);
+    return std::make_unique<RankBuffTime>(saved.buffType, Tables().GetSystemConfig().rankBuffMaxTime,
+                                          saved.countTime());
+}
+
+std::unique_ptr<RankBuff> newBuffByType(RankBuffType type) {
+    return BuffFrom({type, Global::RankConfig::RANK_BUFF_COUNT_TYPE, 0, ""});
+}
+
+}  // namespace
+
+RankManager::RankManager() {
+    checkRank();
+    checkBuff();
+}
+
+RankManager& RankManager::getInstance() { return engine::the<RankManager>(); }
+
+void RankManager::checkRank() {
+    const int points = getCurrRankPoint();
+    const int last = static_cast<int>(Divisions().size()) - 1;
+    for (int index = 1; index <= last; ++index) {
+        // The points stop at the last division's max, so that one belongs to it.
+        if (Divisions()[index].min <= points && (points < Divisions()[index].max || index == last)) {
+            rank = index;
+            return;
+        }
+    }
+}
+
+int RankManager::getCurrRankPoint() const { return User().rankPoint; }
+
+int RankManager::getRankAI() const { return Tables().GetDivisionConfig().getDivision(rank).aiLevel; }
+
+void RankManager::gameStart() {
+    isRankMode = true;
+    preRank = rank;
+    preRankPoint = getCurrRankPoint();
+    rankPointInfoList.clear();
+    battleIndex = 0;
+    battleWinCount = 0;
+    battleWin = 0;
+    battleLoss = 0;
+    originScore = 0;
+    addScore = 0;
+}
+
+bool RankManager::win() {
+    ++battleWinCount;
+    battleWin = Longer(battleWin);
+    battleLoss = 0;
+    CountBattleForBuffs();
+    addRankPoint(PointsOfStreak(battleWin));
+    ++battleIndex;
+    return checkBattleEnd();
+}
+
+bool RankManager::loss() {
+    battleWin = 0;
+    battleLoss = Longer(battleLoss);
+    CountBattleForBuffs();
+    minusRankPoint(PointsOfStreak(battleLoss));
+    ++battleIndex;
+    return checkBattleEnd();
+}
+
+void RankManager::addRankPoint(int base) {
+    float factor = 1 + bonusPerWeapon * static_cast<float>(Weapon::WeaponManager::weaponMgr().countOwned());
+    if (!getRankBuffByType(RankBuffType::KratosGlory).Over()) factor += gloryBonus;
+    const int gain = static_cast<int>(std::ceil(factor * static_cast<float>(base)));
+    originScore += base;
+    addScore += gain - base;
+    rankPointInfoList.push_back({static_cast<RankPointType>(battleWin), gain});
+    MoveTo(std::min(saturatedSum(getCurrRankPoint(), gain), Divisions().back().max));
+}
+
+void RankManager::minusRankPoint(int base) {
+    if (!getRankBuffByType(RankBuffType::KratosAegis).Over()) return;
+    rankPointInfoList.push_back({static_cast<RankPointType>(battleLoss), -base});
+    if (Tables().GetDivisionConfig().getDivision(rank).dropKey == 1) {
+        rankPointInfoList.push_back({RankPointType::Protect, base});
+    } else {
+        MoveTo(saturatedSum(getCurrRankPoint(), -base));
+    }
+}
+
+void RankManager::MoveTo(int points) {
+    const int before = rank;
+    User().rankPoint = points;
+    checkRank();
+    if (rank == before) return;
+    saveDivisionReward(rank);
+    onDivisionAcquired(rank);
+}
+
+bool RankManager::checkBattleEnd() {
+    if (battleIndex < battlesPerMatch) return false;
+    Screens::Instance().ShowRankResult(isBattleWin());
+    return true;
+}
+
+int RankManager::ballteEndScore() const {
+    int sum = 0;
+    for (const RankPointInfo& line : rankPointInfoList) sum += line.rankPoint;
+    return sum;
+}
+
+bool RankManager::isBattleWin() const { return battleWinCount >= winsForSuccess; }
+
+int RankManager::getRankAddRate() const {
+    if (originScore == 0) return 0;
+    return static_cast<int>(std::ceil(static_cast<float>(addScore) / static_cast<float>(originScore) * 100));
+}
+
+void RankManager::checkBuff() {
+    for (const std::string& text : User().rankBuffs) {
+        if (const auto saved = engine::parseRecord<RankBuffSaveData>(text)) rankBuffs.push_back(BuffFrom(*saved));
+    }
+    if (!rankBuffs.empty()) return;
+    rankBuffs.push_back(newBuffByType(RankBuffType::KratosGlory));
+    rankBuffs.push_back(newBuffByType(RankBuffType::KratosAegis));
+}
+
+RankBuff& RankManager::getRankBuffByType(RankBuffType type) {
+    for (const auto& buff : rankBuffs) {
+        if (buff->GetBuffType() == type) return *buff;
+    }
+    return *rankBuffs.emplace_back(newBuffByType(type));
+}
+
+bool RankManager::activeRankBuff(RankBuffType type) {
+    RankBuff& buff = getRankBuffByType(type);
+    if (!buff.Over()) return false;
+    buff.Start();
+    saveRankBuff();
+    return true;
+}
+
+void RankManager::CountBattleForBuffs() {
+    for (const auto& buff : rankBuffs) buff->End();
+    if (Global::RankConfig::RANK_BUFF_COUNT_TYPE == RankBuffCountType::Count) saveRankBuff();
+}
+
+void RankManager::saveRankBuff() const {
+    User().rankBuffs.clear();
+    for (const auto& buff : rankBuffs) User().rankBuffs.push_back(buff->SaveData());
+    User().SaveRankBuffs();
+}
+
+void RankManager::saveDivisionReward(int division) {
+    for (const auto& reward : Tables().GetDivisionRewardConfig().divisionRewards) {
+        if (reward.divisionId <= division && !hasReceivedReward(reward.id)) AddOnce(User().rankRewards, reward.id);
+    }
+    User().SaveRankRewards();
+}
+
+bool RankManager::canReveiveReward() const { return !User().rankRewards.empty(); }
+
+bool RankManager::canReveiveReward(int rewardId) const { return Contains(User().rankRewards, rewardId); }
+
+bool RankManager::hasReceivedReward(int rewardId) const { return Contains(User().rankReceivedRewards, rewardId); }
+
+void RankManager::receiveReward(int rewardId) {
+    if (!AddOnce(User().rankReceivedRewards, rewardId)) return;
+    Remove(User().rankRewards, rewardId);
+    const auto* reward = Tables().GetDivisionRewardConfig().getDivisionReward(rewardId);
+    if (reward != nullptr && reward->rewardGold > 0) Gold::GoldManager::getInstance().addGold(reward->rewardGold);
+    User().SaveRankReceivedRewards();
+    User().SaveRankRewards();
+}
+
+}  // namespace Rank

@@ -1,0 +1,9 @@
+#include "meta/rewards/tickets.h"
+
+#include "meta/common/shorthands.h"
+
+void meta::Tickets::AddTicket(int count) {
+    Common::SettingSaveData& settings = User().settingSaveData;
+    settings.ticketNum = saturatedSum(settings.ticketNum, count);
+    User().SaveSettingSaveData();
+}

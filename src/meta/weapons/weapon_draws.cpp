@@ -1,0 +1,87 @@
+// The weapon manager's random pools and draws.
+#include "meta/screens.h"
+#include "meta/weapons/weapon_manager.h"
+#include "meta/weapons/weapon_rows.h"
+
+using namespace meta;
+
+namespace Weapon {
+namespace {
+
+using enum RandomWeaponType;
+
+constexpr RandomWeaponType roles[] = {PlayerOneSingle, PlayerOneDouble, PlayerTwoDouble, TeamPlayerOne, TeamPlayerTwo,
+                                      TeamPlayerThree, TeamPlayerFour,  PlayerOneAI,     Network,       Fusion};
+
+bool Allows(RandomWeaponType role, int weapon) {
+    return (role != Network || Row(weapon).isWifi) && (role != Fusion || Row(weapon).isOnline);
+}
+
+bool UsesFirstDraws(RandomWeaponType role) {
+    return role == PlayerOneSingle || role == PlayerOneDouble || role == PlayerTwoDouble;
+}
+
+bool IsForOpponents(const WeaponRow& row) {
+    const Ids neverDrawn{31, 32};
+    return IsEnabled(row.id) && !row.isSecret && !Contains(neverDrawn, row.id);
+}
+
+}  // namespace
+
+void WeaponManager::LoadPools(const Ids& newDefaults) {
+    for (const RandomWeaponType role : roles) {
+        _randomWeaponDic.Load(role, Filtered(unlockedList, [&](int weapon) { return Allows(role, weapon); }),
+                              IsEnabled);
+    }
+    for (const int weapon : newDefaults) AddToPools(weapon);
+    _firstRandomWeaponList.Load(IdsWhere(Rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), IsEnabled);
+}
+
+void WeaponManager::AddToPools(int weapon) {
+    if (!IsEnabled(weapon)) return;
+    _randomWeaponDic.AddToAll(weapon, [&](RandomWeaponType role) { return Allows(role, weapon); });
+}
+
+bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addRandom) {
+    if (!addRandom && _randomWeaponDic.Of(type) == Ids{weapon}) {
+        Screens::Instance().ShowNotice("UI/WeaponLimite");
+        return false;
+    }
+    return _randomWeaponDic.Set(type, weapon, addRandom);
+}
+
+bool WeaponManager::CanRandomWeapon(RandomWeaponType type, int weapon) const {
+    return _randomWeaponDic.Holds(type, weapon);
+}
+
+Ids WeaponManager::GetRandomList(RandomWeaponType type) const {
+    const Ids pool = Filtered(_randomWeaponDic.Of(type), IsEnabled);
+    return pool.empty() ? getUnlockedWeapoinList(type == Network, type == Fusion) : pool;
+}
+
+int WeaponManager::GetRandomWeapon(RandomWeaponType type, bool isForceRandom) {
+    if (isForceRandom && !_forceRandomWeaponList.empty()) return _forceRandomWeaponList.back();
+    Ids pool = GetRandomList(type);
+    if (UsesFirstDraws(type)) {
+        if (const std::optional<int> first = _firstRandomWeaponList.Draw(pool)) return *first;
+    }
+    // Nobody enters a fight with empty hands, even if the role allows nothing that is owned.
+    if (pool.empty()) {
+        pool = IdsWhere(Rows(), [&](const WeaponRow& row) { return IsEnabled(row.id) && Allows(type, row.id); });
+    }
+    return DrawFrom(pool);
+}
+
+void WeaponManager::AddForceRandomWeapon(int weapon) {
+    if (IsEnabled(weapon)) _forceRandomWeaponList.push_back(weapon);
+}
+
+void WeaponManager::RemoveForceRandomWeapon(int weapon) { Remove(_forceRandomWeaponList, weapon); }
+
+void WeaponManager::ClearForceRandomWeapon() { _forceRandomWeaponList.clear(); }
+
+int WeaponManager::getRandomInAllWeapon() const { return DrawFrom(IdsWhere(Rows(), IsForOpponents)); }
+
+int WeaponManager::GetRandomUnlockGoldWeapon() const { return DrawFrom(_randomGoldWeaponList); }
+
+}  // namespace Weapon

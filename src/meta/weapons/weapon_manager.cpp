@@ -1,0 +1,190 @@
+// Owning, showing and unlocking weapons. The random draws are in weapon_draws.cpp.
+#include "meta/weapons/weapon_manager.h"
+
+#include <boost/algorithm/string/replace.hpp>
+
+#include "data/configs/quality_color_config.h"
+#include "data/configs/system_config.h"
+#include "data/player/player_data_base.h"
+#include "meta/common/rating_request.h"
+#include "meta/common/video_counts.h"
+#include "meta/gold/gold_manager.h"
+#include "meta/screens.h"
+#include "meta/weapons/weapon_rows.h"
+#include "platform/analytics/stat_util_event.h"
+
+using namespace meta;
+
+namespace Weapon {
+namespace {
+
+constexpr const char* ownedKey = "player.weapons";
+constexpr const char* redDotKey = "NewGoldWeaponKey";
+
+using enum UnlockItemSource;
+
+bool IsPrize(UnlockItemSource source) {
+    return source == TURNTABLE_ONE || source == TURNTABLE_TWO || source == TURNTABLE_THREE ||
+           source == REDRRM_CODEORTURNTABLE_THREE || source == MEDAL_COLLECTION;
+}
+
+bool IsOffered(const WeaponRow& row) {
+    const bool inPass = row.source == LEVEL_PASS || row.source == ADVANCED_LEVEL_PASS;
+    return IsEnabled(row.id) && (row.source == GOLD || inPass || IsPrize(row.source));
+}
+
+bool IsSold(const WeaponRow& row) { return row.source == GOLD || row.source == GOLDORVIDEO; }
+
+// What the hero panel shows once the last offer is gone.
+bool IsShowpiece(const WeaponRow& row) { return IsEnabled(row.id) && (IsSold(row) || IsPrize(row.source)); }
+
+Ids DefaultWeapons() {
+    return IdsWhere(Rows(), [](const WeaponRow& row) { return row.id != 0 && row.source == DEFAULT; });
+}
+
+}  // namespace
+
+WeaponManager::WeaponManager() { init(); }
+
+WeaponManager& WeaponManager::weaponMgr() { return engine::the<WeaponManager>(); }
+
+void WeaponManager::init() {
+    LoadPools(LoadOwned());
+    if (CompleteVideoCounts(User().weaponVideoTimes, Rows(), unlockedList)) User().SaveWeaponVideoTimes();
+    _newGoldWeapon = Prefs().getInt(redDotKey) == 1;
+    LoadOffers();
+}
+
+Ids WeaponManager::LoadOwned() {
+    unlockedList = StoredList::load(ownedKey, ',');
+    if (unlockedList.empty()) {
+        unlockedList = DefaultWeapons();
+        StoredList::save(ownedKey, unlockedList, ',');
+    }
+    const Ids newDefaults =
+        Filtered(DefaultWeapons(), [&](int weapon) { return IsEnabled(weapon) && isLocked(weapon); });
+    unlockedList.insert(unlockedList.end(), newDefaults.begin(), newDefaults.end());
+    return newDefaults;
+}
+
+void WeaponManager::LoadOffers() {
+    const Ids offered = IdsWhere(Rows(), IsOffered);
+    const Ids locked = Filtered(offered, [&](int weapon) { return isLocked(weapon); });
+    _lockWeaponList = InDisplayOrder(locked, Row);
+    isUnlcokAllGoldWeapon = locked.empty();
+    _randomGoldWeaponList = isUnlcokAllGoldWeapon ? offered : locked;
+}
+
+bool WeaponManager::IsUnlock(int weapon) const { return Contains(unlockedList, weapon); }
+
+bool WeaponManager::isLocked(int weapon) const { return weapon != 0 && !IsUnlock(weapon); }
+
+int WeaponManager::countOwned() const { return static_cast<int>(unlockedList.size()); }
+
+std::string WeaponManager::GetWeaponString() const { return std::to_string(countOwned()); }
+
+Ids WeaponManager::getUnlockedWeapoinList(bool isWifi, bool isOnline) const {
+    const auto fits = [&](int weapon) {
+        return IsEnabled(weapon) && (!isWifi || Row(weapon).isWifi) && (!isOnline || Row(weapon).isOnline);
+    };
+    return InDisplayOrder(Filtered(unlockedList, fits), Row);
+}
+
+Ids WeaponManager::getLockedWeaponList() const {
+    return InDisplayOrder(IdsWhere(Rows(), [&](const WeaponRow& row) { return !IsUnlock(row.id); }), Row);
+}
+
+std::string WeaponManager::getWeaponName(int weapon) const {
+    const WeaponRow& row = Row(weapon);
+    if (row.id == 0) return Localized("UI/Random");
+    return row.name.empty() ? "" : Localized(row.name);
+}
+
+std::string WeaponManager::getWeaponDesc(int weapon) const {
+    const WeaponRow& row = Row(weapon);
+    if (row.id == 0 || row.name.empty()) return "";
+    return Localized(boost::replace_all_copy(row.name, "/", "/Desc/"));
+}
+
+std::string WeaponManager::getWeaponSprite(int weapon) const {
+    return "WeaponIcon/weapon_icon_" + std::to_string(Row(weapon).id);
+}
+
+int WeaponManager::getWeaponQuality(int weapon) const { return Row(weapon).quality; }
+
+engine::Colour WeaponManager::getWeaponQualityColor(int weapon) const {
+    return QualityColorConfig::GetQualityColor(getWeaponQuality(weapon));
+}
+
+UnlockItemSource WeaponManager::getWeaponSource(int weapon) const { return Row(weapon).source; }
+
+int WeaponManager::getWeaponVideoTimes(int weapon) const { return VideosLeft(User().weaponVideoTimes, weapon); }
+
+int WeaponManager::getWeaponVideoTimesMax(int weapon) const { return Row(weapon).vTimes; }
+
+int WeaponManager::getWeaponCostGold(int weapon) const { return PriceNow(Row(weapon), getWeaponVideoTimes(weapon)); }
+
+void WeaponManager::unlock(int weapon) {
+    if (weapon == 0) return;
+    if (Prefs().getString(ownedKey).empty()) unlockedList = DefaultWeapons();
+    AddOnce(unlockedList, weapon);
+    TakeOffOffer(weapon);
+
+    StoredList::save(ownedKey, unlockedList, ',');
+    Prefs().setString("PLAYERUNLOCKWEAPONS", "1");
+    StatUtilEvent::OnAutoSaveEvent("auto_save", "2");
+    PlayerDataBase::Instance().SaveToCould();
+
+    AddToPools(weapon);
+    RequestRating();
+    weaponUnlockEvent(weapon);
+}
+
+void WeaponManager::TakeOffOffer(int weapon) {
+    Remove(_lockWeaponList, weapon);
+    if (Remove(_randomGoldWeaponList, weapon)) SetNewGoldWeapon(true);
+    if (_randomGoldWeaponList.empty()) {
+        _randomGoldWeaponList = IdsWhere(Rows(), IsShowpiece);
+        isUnlcokAllGoldWeapon = true;
+    }
+}
+
+void WeaponManager::unlockEx(int weapon, int times) {
+    if (TakesVideos(getWeaponSource(weapon))) {
+        minusWeaponVideoTimes(weapon, times);
+        weaponVideoEvent(weapon);
+        if (!checkCanUnlockWeapon(weapon)) return;
+    }
+    unlock(weapon);
+}
+
+void WeaponManager::acceptWeapon(int weapon) { unlockEx(weapon, Row(weapon).vTrial); }
+
+void WeaponManager::minusWeaponVideoTimes(int weapon, int times) {
+    LowerVideos(User().weaponVideoTimes, weapon, times);
+    User().SaveWeaponVideoTimes();
+}
+
+bool WeaponManager::checkCanUnlockWeapon(int weapon) const { return getWeaponVideoTimes(weapon) <= 0; }
+
+bool WeaponManager::TryRecommendWeapon(const std::function<void()>& closeCallback) {
+    const double now = engine::device().time();
+    if (now <= _recommendWeaponTime) return false;
+    const int balance = Gold::GoldManager::getInstance().getGold();
+    const Ids affordable = Filtered(_lockWeaponList, [&](int weapon) {
+        const WeaponRow& row = Row(weapon);
+        return IsSold(row) && row.gold > 0 && row.gold <= balance;
+    });
+    if (affordable.empty()) return false;
+    _recommendWeaponTime = now + Tables().GetSystemConfig().recommendWeaponTime;
+    Screens::Instance().ShowRecommendWeapon(affordable, closeCallback);
+    return true;
+}
+
+void WeaponManager::SetNewGoldWeapon(bool lit) {
+    if (lit == _newGoldWeapon || (lit && !unlockShowRedDot)) return;
+    _newGoldWeapon = lit;
+    Prefs().setInt(redDotKey, lit ? 1 : 0);
+}
+
+}  // namespace Weapon
