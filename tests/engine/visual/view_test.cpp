@@ -164,6 +164,13 @@ TEST_F(ViewTest, ATreeIsDrawnAtTheGivenPlaceWhereverItStands) {
     EXPECT_EQ(pixels[20 * 50 + 15] & white, black);
 }
 
+TEST_F(ViewTest, WhatLiesOnAPageIsNotInTheWorld) {
+    const auto made = flag("", "", device.build(R"({"rect": {}})"));
+    EXPECT_EQ(Shot().at({1.5f, 1}), black);
+    made->setParent(nullptr);
+    EXPECT_EQ(Shot().at({1.5f, 1}), red);
+}
+
 TEST_F(ViewTest, BadPicturesAndPosesShowNothingAndHarmNothing) {
     flag("")->get<Sprite>()->picture = "missing";
     flag("")->get<Sprite>()->picture = "broken";
