@@ -74,8 +74,10 @@ inline void checkTargets(const engine::Object& screen, Problems& problems) {
 
 /// No text is cut in the current language, hidden ones included. What players wrote may be.
 inline void checkTexts(const engine::Object& screen, Problems& problems) {
+    for (engine::Layout* const layout : screen.allBelow<engine::Layout>(engine::Among::all))
+        if (layout->on()) layout->arrange();
     for (engine::Label* const label : screen.allBelow<engine::Label>(engine::Among::all)) {
-        if (label->hug) label->rect().setWidth(label->preferredWidth());
+        if (label->hug && !label->object->active()) continue;  // it gets its width when it is shown
         if (label->tags && label->fitted().cut)
             problems.insert(engine::format("{0} is cut in {1}: \"{2}\"", label->object->path(),
                                            engine::the<engine::Language>().name(), label->shown()));

@@ -30,6 +30,9 @@ struct Video {
         SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // more than ten signs at once
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+        // Without a display the system falls back on a window that nobody sees.
+        if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+            throw std::runtime_error("there is no display");
         SDL_StopTextInput();
     }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
@@ -51,11 +54,8 @@ public:
         Time::time_point last = Time::now();
         while (takeEvents()) {
             const Time::time_point now = Time::now();
-            followSize();
-            device().frame(std::min(std::chrono::duration<float>(now - last).count(), longestFrame));
-            last = now;
-            input_.followEditing();
-            if (!minimised_) show();
+            const float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count();
+            if (!minimised_) frame(std::min(seconds, longestFrame));  // nobody loses a fight that they cannot see
             waitForNextFrame();
         }
     }
@@ -79,7 +79,10 @@ private:
         if (width != sheet.pixelWidth() || height != sheet.pixelHeight()) sheet.resize(width, height);
     }
 
-    void show() {
+    void frame(float seconds) {
+        followSize();
+        device().frame(seconds);
+        input_.followEditing();
         screen_.show(composeFrame(canvas_));
         if (Time::now() < nextTidy_) return;
         the<Pictures>().tidy();

@@ -12,7 +12,7 @@ public:
 
     void ShowGoldPopup(int gold, const Callback& onClosed, const std::string& title) override {
         constexpr int goldCell = 1;
-        UIHandler::OpenLevelPassRewardView({goldCell}, {gold}, false, onClosed, title);
+        UIHandler::OpenLevelPassRewardView({goldCell}, {gold}, true, onClosed, title);
     }
 
     void ShowCommonReward(const std::vector<int>& types, const std::vector<int>& idOrCounts) override {
