@@ -1,3 +1,5 @@
+#include "engine/interface/label.h"
+#include "framework/components/fps_display.h"
 #include "engine/services/wall_clock.h"
 #include "framework/util/dates.h"
 #include "framework/util/object_pool.h"
@@ -61,6 +63,16 @@ TEST_F(UtilTest, StacksAreReadFrameByFrame) {
                     StackFrame{{"class", "Game.Bow"}, {"method", "step"}, {"file", "a/bow.cpp"}, {"line", "12"}},
                     StackFrame{{"class", "Device"}, {"method", "step"}, {"file", ""}, {"line", "0"}}));
     EXPECT_TRUE(VyrString::ParseStackTraceString("no frame\nDevice.step ()").empty());
+}
+
+TEST_F(UtilTest, TheFrameRateIsShownAlsoInThePause) {
+    Object& host = device.make("Host");
+    FPSDisplay* display = host.add<FPSDisplay>();
+    device.timeScale = 0;
+    for (int frame = 0; frame < 30; ++frame) device.frame(0.04f);
+    EXPECT_EQ(host.below<Label>()->shown(), "25 FPS");
+    display->destroy();
+    EXPECT_TRUE(host.children().empty());
 }
 
 TEST_F(UtilTest, APathWithoutATemplateGivesNone) {

@@ -3,12 +3,16 @@
 #include "engine/core.h"
 #include "engine/sound/mixer.h"
 #include "engine/sound/sound.h"
+#include "engine/visual/camera.h"
 
 namespace engine {
 
 static const Registered<SoundSource> registered("SoundSource");
 
-float sideOnScreen(Vec2) { return 0; }
+float sideOnScreen(Vec2 place) {
+    const Area view = Camera::view();
+    return std::clamp(2 * (place.x - view.middle().x) / view.size().x, -1.f, 1.f);
+}
 
 Manner SoundSource::manner(bool looping) const {
     return {.volume = volume, .pitch = pitch, .side = sideOnScreen(object->position()), .loop = looping};

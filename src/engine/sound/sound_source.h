@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// For Manner::side: -1 at the left edge of the view, 1 at the right; 0 where no camera looks.
+/// For Manner::side: -1 at the left edge of the view, 1 at the right.
 float sideOnScreen(Vec2 place);
 
 class SoundSource : public Behaviour {

@@ -30,6 +30,16 @@ TEST_F(SoundTest, ASetNeverGivesTheSameTwiceRunningAndAMissingSoundIsSilence) {
     EXPECT_THAT(drawn, testing::ElementsAre("jump1", "jump2", "jump3"));
 }
 
+TEST_F(SoundTest, ASourceIsHeardFromItsSideOfTheView) {
+    device.build(R"({"at": [100, 0], "components": [{"type": "Camera", "height": 9}]})");
+    const auto source = device.build(R"({"components": [{"type": "SoundSource"}]})");
+    for (const auto& [x, side] : {std::pair{96.f, -0.5f}, {100.f, 0.f}, {500.f, 1.f}}) {
+        source->setPosition({x, 0});
+        source->need<SoundSource>().playOnce("bomb");
+        EXPECT_NEAR(the<Sound>().played().back().manner.side, side, 1e-3) << x;
+    }
+}
+
 TEST_F(SoundTest, WithoutASoundCardTheGameGoesOn) {
     setenv("SDL_AUDIODRIVER", "none", true);
     EXPECT_FALSE(the<Sound>().openLoudspeaker());
