@@ -1,6 +1,6 @@
 #include "engine/interface/label.h"
-#include "framework/components/fps_display.h"
 #include "engine/services/wall_clock.h"
+#include "framework/components/fps_display.h"
 #include "framework/util/dates.h"
 #include "framework/util/object_pool.h"
 #include "framework/util/random_util.h"

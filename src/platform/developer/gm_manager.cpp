@@ -2,6 +2,7 @@
 
 #include "engine/core.h"
 #include "engine/services/language.h"
+#include "framework/components/fps_display.h"
 #include "platform/game/fight.h"
 #include "platform/game/progress.h"
 #include "platform/game/saved_state.h"
@@ -39,6 +40,7 @@ void GMManager::start() {
     if (langue > 0) the<engine::Language>().set(languageName(langue));
     if (money > 0) progress.addGold(money);
     if (passLevel > 0) progress.setUnlockedChapters(passLevel);
+    if (FPS) object->add<FPSDisplay>();
     if (AllFrameAndPendant) progress.unlockAllFramesAndPendants();
     the<platform::SavedState>().setBanAds(banADS);
 }
