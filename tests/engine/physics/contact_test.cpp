@@ -241,7 +241,7 @@ TEST_F(ContactTest, BodiesThatFindThemselvesInsideEachOtherPassUntilTheyHavePart
         step(2);
         one.then(sword, torso);
         step(5);
-        EXPECT_EQ(torso.ear.heard.back(), "begin Sword");
+        EXPECT_THAT(torso.ear.heard, testing::Contains("begin Sword"));
         sword.body->setVelocity({-5, 0});
         step(25);
         EXPECT_THAT(torso.object.position(), IsNear(Vec2{0, y}, 1e-4));

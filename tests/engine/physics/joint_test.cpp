@@ -23,6 +23,32 @@ TEST_F(JointTest, TheAngleIsThePartnersMinusTheOwnAndLimitsHoldIt) {
     EXPECT_THAT(arm.ear.heard, IsEmpty()) << "joined bodies do not touch";
 }
 
+TEST_F(JointTest, AStruckLimbStaysInItsJoint) {
+    post.body->kind = BodyKind::Dynamic;
+    post.body->mass = 10;
+    shoulder();
+    const Box hand = box("Hand", {2.25f, 0}, layers::plain, {0.5f, 0.2f});
+    hinge(hand, arm.body, {-0.25f, 0}).setLimits(-35, 35);
+    hand.body->impulse({0, 80});
+    for (int i = 0; i < 10; ++i) {
+        step();
+        EXPECT_THAT(hand.object.pose().toWorld({-0.25f, 0}), IsNear(arm.object.pose().toWorld({1, 0}), 0.02));
+        EXPECT_THAT(arm.object.pose().toWorld({-1, 0}), IsNear(post.object.position(), 0.02));
+    }
+}
+
+TEST_F(JointTest, ASeesawWithItsWeightBelowTheHingeRightsItself) {
+    letThingsFall();
+    const Box deck = box("Deck", {20, 0}, layers::map, {4, 0.5f});
+    deck.body->centreShift = {0, -1.5f};
+    deck.body->angularDrag = 3;
+    hinge(deck, Partner::theWorld());
+    deck.object.setAngle(30);
+    step(500);
+    EXPECT_NEAR(deck.object.angle(), 0, 1);
+    EXPECT_THAT(deck.body->centreOfMass(), IsNear(Vec2{20, -1.5f}, 0.05));
+}
+
 TEST_F(JointTest, MirroringTurnsAnchorsAndLimitsRound) {
     letThingsFall();
     Hinge& joint = shoulder();
