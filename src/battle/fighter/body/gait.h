@@ -40,7 +40,7 @@ BOOST_DESCRIBE_STRUCT(Jambe, (), (revSpeed, state, autrejambe, pied, WeaponMoove
 class BouncingSurface {
 public:
     virtual ~BouncingSurface() = default;
-    /// A foot has landed there: shows that, and returns the foot's upward speed.
+    /// A foot has landed there: shows that, and returns its `jumpY`: 25 throws 5 m high, twice that 20 m.
     virtual float bounceFoot(engine::Vec2 at) = 0;
 };
 
@@ -56,11 +56,11 @@ public:
     void contactEnd(const engine::Contact& contact) override;
 
 private:
+    void throwUp(float jumpY);
     void soundLanding(const engine::Contact& contact);
 
     engine::Ref<Fighter> fighter_;
     engine::Ref<engine::Body> rg;
-    engine::Vec2 jump;
     bool haut = false;     // pushing off
     int TimeControll = 0;  // steps since the last landing
     int grounds_ = 0;      // surfaces that it touches

@@ -63,7 +63,8 @@ public:
     /// Nothing unless `mayShield`.
     void TakeShiled() override;
 
-    float GetDirectionX() const override { return direction.x * PauseCherche; }
+    /// 0 while nothing pulls, so that nobody walks on the spot.
+    float GetDirectionX() const override { return canAct() ? direction.x * PauseCherche : 0; }
     void SetColTime(int time) override { ColTime = time; }
     int GetColTime() const override { return ColTime; }
 

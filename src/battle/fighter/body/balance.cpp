@@ -1,0 +1,37 @@
+#include "battle/fighter/body/balance.h"
+
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/harm/hit_rule.h"
+#include "battle/fighter/tags.h"
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+
+using namespace engine;
+
+namespace {
+
+const Registered<Equilibre> registeredBalance;
+const Registered<skinad> registeredSkin;
+
+constexpr float stunDecay = 1.1f;
+
+}  // namespace
+
+void Equilibre::created() { rb2D = &object->need<Body>(); }
+
+void Equilibre::enabled() { stun = 0; }
+
+void Equilibre::step() {
+    if (resting()) {
+        stun = (stun - 1) / stunDecay;
+        return;
+    }
+    const float lean = std::sin(radians(turnBetween(0, rb2D->angle())) / 2);
+    rb2D->turnBy(-lean * strength * stepSeconds);
+}
+
+void skinad::contactBegin(const Contact& contact) {
+    if (contact.object->tag != tags::weapon) return;
+    Fighter* const fighter = Fighter::above(*object);
+    if (!fighter->shieldUp()) fighter->stun(limpnessOf(contact));
+}

@@ -1,0 +1,131 @@
+#include "battle/fighter/body/gait.h"
+
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/steering/player_direction.h"
+#include "battle/fighter/tags.h"
+#include "engine/core.h"
+#include "engine/physics/contact.h"
+#include "engine/sound/sound.h"
+#include "engine/sound/sound_source.h"
+
+using namespace engine;
+
+namespace {
+
+const Registered<Jambe> registeredLeg;
+const Registered<Pied> registeredFoot;
+
+constexpr float nearlyVertical = 0.1f;
+constexpr float leastWalk = 0.4f;
+constexpr float stride = 45;  // the hips' limits must be wider, or the legs never turn back
+constexpr float walkingKnee = 90;
+constexpr float restingKnee = 40;
+constexpr int settlingSteps = 2;
+
+constexpr float groundSpring = 5.5f;
+constexpr float usualBounce = 25;
+constexpr float speedPerBounce = 0.4f;
+constexpr int longestPush = 100;
+constexpr int shortestStride = 10;  // steps in the air; quicker taps are not heard
+constexpr float hardLanding = 4;    // metres a second
+
+int otherPhase(int phase) { return 3 - phase; }
+
+bool carries(const Object& surface) { return surface.tag == tags::ground || surface.tag == tags::bouncing; }
+
+}  // namespace
+
+void Jambe::created() {
+    fighter_ = Fighter::above(*object);
+    rb = &object->need<Body>();
+    hip_ = &object->need<Hinge>();
+}
+
+void Jambe::begin(bool onTheRight) {
+    state = onTheRight ? 2 : 1;
+    anglejambe = 0;
+    direction = 0;
+    time = 0;
+    bendKnee(0);
+}
+
+void Jambe::step() {
+    const float pull = fighter_->playerDirection->GetDirectionX();
+    const float walk = std::abs(WeaponMoove.x) > std::abs(pull) ? WeaponMoove.x : pull;
+    anglejambe = hip_->angle();
+    rb->turnBy(revSpeed * direction * stepSeconds);
+    if (!fighter_->held()) bendKnee(walk);
+
+    const float side = state == 1 ? 1 : -1;
+    direction = -side;
+    if (++time > settlingSteps && autrejambe->state == state) autrejambe->state = otherPhase(state);
+    if (std::abs(walk) > leastWalk && anglejambe * side > stride && autrejambe->anglejambe * side < -stride) {
+        state = otherPhase(state);
+        time = 0;
+    }
+}
+
+void Jambe::bendKnee(float walk) {
+    if (walk > nearlyVertical) pied->setLimits(0, walkingKnee);
+    else if (walk < -nearlyVertical) pied->setLimits(-walkingKnee, 0);
+    else if (state == 1) pied->setLimits(-restingKnee, 0);
+    else pied->setLimits(0, restingKnee);
+}
+
+void Pied::created() {
+    fighter_ = Fighter::above(*object);
+    rg = &object->need<Body>();
+}
+
+void Pied::enabled() {
+    haut = false;
+    TimeControll = 0;
+    grounds_ = 0;
+}
+
+void Pied::step() {
+    if (haut) rg->moveBy({0, (puissanceJump + groundSpring) * stepSeconds});
+    if (++TimeControll > longestPush) haut = false;
+    if (grounds_ > 0) fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
+}
+
+void Pied::contactBegin(const Contact& contact) {
+    if (!carries(*contact.object)) return;
+    if (contact.object->tag == tags::ground) {
+        soundLanding(contact);
+    } else {
+        auto* const surface = contact.object->above<BouncingSurface>();
+        throwUp(surface ? surface->bounceFoot(rg->position()) : usualBounce);
+    }
+    ++grounds_;
+    haut = true;
+    TimeControll = 0;
+    fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
+}
+
+void Pied::contactEnd(const Contact& contact) {
+    haut = false;
+    if (!carries(*contact.object)) return;
+    grounds_ = std::max(0, grounds_ - 1);
+    fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
+}
+
+void Pied::throwUp(float jumpY) {
+    // The whole figure gets the speed: a foot alone is far too light to lift it.
+    const float missing = jumpY * speedPerBounce - fighter_->velocity().y;
+    if (missing <= 0) return;
+    for (Body* const body : fighter_->figure()) body->setVelocity(body->velocity() + Vec2{0, missing});
+}
+
+void Pied::soundLanding(const Contact& contact) {
+    if (TimeControll < shortestStride || contact.points.empty()) return;
+    const PlayerDirection& steering = *fighter_->playerDirection;
+    const Manner manner{.side = sideOnScreen(contact.points[0]), .minor = steering.AI};
+    const bool firstDown = steering.ColTime < PlayerDirection::groundSteps - shortestStride;
+    if (firstDown && fighter_->velocity().y - contact.otherVelocity.y < -hardLanding) {
+        Fighter::showEffect(*fighter_->dustEff, contact.points[0]);
+        the<Sound>().play("land", manner);
+    } else if (std::abs(steering.GetDirectionX()) > leastWalk) {
+        the<Sound>().play("step", manner);
+    }
+}

@@ -1,0 +1,113 @@
+#include "battle/fighter/computer/ai_logic.h"
+
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/fighters.h"
+#include "battle/fighter/steering/player_direction.h"
+#include "engine/core.h"
+#include "engine/services/random.h"
+
+using namespace engine;
+
+namespace {
+
+const Registered<AILogic> registered;
+
+constexpr int highestEasyLevel = 3;
+constexpr int highestMediumLevel = 6;
+constexpr int planLength = 25;  // steps
+constexpr int mostIdlePlans = 1;
+constexpr float shieldRange = 3.5f;
+
+Stance stanceOf(const Fighter& fighter) { return {fighter.position(), fighter.velocity()}; }
+
+}  // namespace
+
+void AILogic::SetAIData(int level) {
+    Level = std::clamp(level, 1, highestLevel);
+    R_Cherche = 11 * Level + 5;
+    R_Random = 27 - 3 * Level;
+    R_Shield = Level <= highestMediumLevel ? 1 : 3 * Level + 3;
+    R_Jump = 2 * Level;
+    R_Rienfaire = 4 * (highestLevel - Level);
+    R_Ability = Level <= highestEasyLevel ? 1 : Level * Level + 15;
+}
+
+void AILogic::created() { fighter_ = Fighter::above(*object); }
+
+void AILogic::enabled() {
+    pathfinder_ = {};
+    course_ = {};
+    plan_ = Plan::Chase;
+    planSteps_ = 0;
+    idlePlans_ = 0;
+    jumpWait_ = 0;
+    lettingGo_ = false;
+}
+
+void AILogic::step() {
+    const Fighter* const enemy = Fighters::roundRuns() && !fighter_->held() ? fighter_->nearestEnemy() : nullptr;
+    if (enemy) UpdateLogic(*enemy);
+    else push({}, 1);
+}
+
+void AILogic::UpdateLogic(const Fighter& enemy) {
+    PlayerDirection& steering = *fighter_->playerDirection;
+    course_ = pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy));
+    if (--jumpWait_ <= 0 && course_.jump && steering.mayJump()) {
+        steering.TakeJump();
+        jumpWait_ = steering.jumpOrShieldTime;
+    }
+    if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);
+
+    if (++planSteps_ >= planLength && !holdIsUnderWay())
+        OriginalAILogic(distance(fighter_->position(), enemy.position()));
+    if (std::exchange(lettingGo_, false)) return push({}, 1);
+    const bool stands = !IsAtk() || plan_ == Plan::Stray || plan_ == Plan::Rest;
+    push(aimAt(enemy), stands ? 0 : 1);
+}
+
+bool AILogic::holdIsUnderWay() const {
+    return (plan_ == Plan::Jump || plan_ == Plan::Shield) && fighter_->playerDirection->AbilityControl > 0;
+}
+
+void AILogic::OriginalAILogic(float enemyDistance) {
+    Random& random = the<Random>();
+    plan_ = drawPlan(enemyDistance);
+    planSteps_ = 0;
+    idlePlans_ = plan_ == Plan::Stray || plan_ == Plan::Rest ? idlePlans_ + 1 : 0;
+    if (plan_ == Plan::Stray) deviation_ = {random.range(-1.0f, 1.0f), random.range(-1.0f, 1.0f)};
+    const bool savesSkill = Level > highestMediumLevel && enemyDistance > skillRange && IsAtk();
+    lettingGo_ = plan_ == Plan::Chase && !savesSkill && R_Ability >= random.range(0, 100);
+}
+
+AILogic::Plan AILogic::drawPlan(float enemyDistance) const {
+    Random& random = the<Random>();
+    const bool shieldPays = enemyDistance < shieldRange && fighter_->playerDirection->mayShield();
+    // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
+    if (shieldPays && random.chance(float(Level - highestMediumLevel) / (highestLevel - highestMediumLevel)))
+        return Plan::Shield;
+
+    const bool mayIdle = idlePlans_ < mostIdlePlans;
+    int draw = random.range(0, R_Cherche + R_Random + R_Shield + R_Jump + R_Rienfaire) - R_Cherche;
+    if (draw <= 0) return Plan::Chase;
+    if ((draw -= R_Random) <= 0) return mayIdle ? Plan::Stray : Plan::Chase;
+    if ((draw -= R_Shield) <= 0) return shieldPays ? Plan::Shield : Plan::Chase;
+    if (draw <= R_Jump) return Plan::Jump;
+    return mayIdle ? Plan::Rest : Plan::Chase;
+}
+
+Vec2 AILogic::aimAt(const Fighter& enemy) const {
+    if (plan_ == Plan::Jump) return {0, 1};
+    if (plan_ == Plan::Shield) return {0, -1};
+    const Vec2 aim = (enemy.headRigibody->position() - fighter_->transBout->position()).unit();
+    if (plan_ == Plan::Stray) return aim + deviation_;
+    // Pointing up in mid-air jumps again: two who aim at each other's heads would climb out of sight.
+    const bool inTheAir = fighter_->playerDirection->ColTime < PlayerDirection::groundSteps - planLength / 2;
+    return inTheAir && aim.y > steepestClimb ? climbing(aim.x) : aim;
+}
+
+void AILogic::push(Vec2 way, float pull) {
+    PlayerDirection& steering = *fighter_->playerDirection;
+    steering.input = {.stick = way.unit() * StickInput::fullLength, .touching = !way.isZero()};
+    steering.PauseCherche = pull;
+}

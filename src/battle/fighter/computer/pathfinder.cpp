@@ -1,0 +1,213 @@
+#include "battle/fighter/computer/pathfinder.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "battle/fighter/computer/terrain.h"
+#include "engine/core/device.h"
+#include "engine/services/random.h"
+
+using engine::Vec2;
+
+namespace {
+
+// Lengths in metres, times in steps.
+constexpr float hipHeight = 1.3f;
+constexpr float headroom = 5.5f;  // above the hips, to jump freely
+constexpr float probeSpacing = 0.75f;
+constexpr float braking = 9;  // what the stick can take off the speed in a second
+constexpr float edgeMargin = 1.5f;
+constexpr float widestLeap = 22;
+constexpr float highestLedge = 4.5f;  // above the hips
+constexpr float otherFloor = 3;
+constexpr float searchRange = 15;
+constexpr float meleeRange = 4;
+constexpr int shortestFlight = 20;
+constexpr int longestFlight = 200;
+constexpr int longestPatience = 100;
+constexpr int stuckAfter = 150;
+constexpr int detourLength = 45;
+
+float sideOf(float x) { return x < 0 ? -1.0f : 1.0f; }
+
+Course travel(Vec2 steer, bool jump = false) { return {Course::Kind::Travel, steer, jump}; }
+
+/// A floor wide enough to land on, found from above.
+std::optional<Vec2> ledgeAt(Vec2 from, float side) {
+    const auto rim = terrain::floorBelow(from);
+    const Vec2 further{from.x + side * 2 * probeSpacing, from.y};
+    const auto inside = rim ? terrain::floorBelow(further) : std::nullopt;
+    if (!inside || std::abs(*inside - *rim) > 1) return std::nullopt;
+    return Vec2{further.x, *inside};
+}
+
+}  // namespace
+
+Vec2 climbing(float side) { return {sideOf(side) * std::sqrt(1 - steepestClimb * steepestClimb), steepestClimb}; }
+
+Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
+    own_ = own;
+    enemy_ = enemy;
+    floor_ = terrain::floorBelow(own.hips);
+    if (landing_) {
+        const bool arrived = floor_ && std::abs(landing_->x - own.hips.x) < 1 && *floor_ > landing_->y - 1;
+        if (++flightSteps_ < shortestFlight || !(arrived || standing() || flightSteps_ > longestFlight)) return fly();
+        landing_.reset();
+    }
+    if (!floor_) {
+        const auto landing = nearestLanding();
+        return landing ? leapTo(*landing) : travel({-sideOf(own.hips.x), 1}, true);
+    }
+    if (std::abs(own.velocity.x) > 1)
+        if (const auto course = mindEdge(sideOf(own.velocity.x))) return *course;
+    if (const auto course = getUnstuck()) return *course;
+    if (const auto course = changeFloor()) return *course;
+    const float toEnemy = sideOf(enemy.hips.x - own.hips.x);
+    if (const auto course = mindEdge(toEnemy)) return *course;
+    return climbObstacle(toEnemy).value_or(Course{});
+}
+
+bool Pathfinder::standing() const { return floor_ && own_.hips.y - *floor_ < hipHeight + 0.5f && own_.velocity.y < 2; }
+
+Course Pathfinder::leapTo(Vec2 landing) {
+    landing_ = landing;
+    flightSteps_ = 0;
+    patience_ = -1;
+    Course course = fly();
+    course.jump = course.jump || standing();
+    return course;
+}
+
+Course Pathfinder::fly() {
+    const float way = landing_->x - own_.hips.x;
+    const float wanted = sideOf(way) * std::sqrt(braking * std::abs(way));
+    const float side = sideOf(wanted - own_.velocity.x);
+    const float above = own_.hips.y - hipHeight - landing_->y;
+    const bool low = above + own_.velocity.y * 0.4f < 0.5f + std::abs(way) * 0.25f;
+    if (!low) return travel({side, 0});
+    // Below the ledge, going on would end under it or against its face.
+    const bool mustRiseFirst = above < -1 && std::abs(way) < 3.5f;
+    const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
+    const Vec2 steer = mustRiseFirst && std::abs(own_.velocity.x) < 1.5f ? Vec2{0, 1} : climbing(pull);
+    return travel(steer, own_.velocity.y < 2 && above < 1.5f);
+}
+
+std::optional<Course> Pathfinder::mindEdge(float side) {
+    const float speed = std::max(0.0f, own_.velocity.x * side);
+    const auto edge = edgeAhead(side, speed * speed / (2 * braking) + edgeMargin);
+    if (!edge) return std::nullopt;
+    const float enemyAhead = (enemy_.hips.x - own_.hips.x) * side;
+    const bool enemyAcross = enemyAhead > *edge + 1 && terrain::floorBelow(enemy_.hips);
+    if (const auto landing = enemyAcross ? landingAhead(side, *edge) : std::nullopt) {
+        const bool narrow = std::abs(landing->x - own_.hips.x) - *edge < meleeRange;
+        if (narrow || hasWaitedEnough(side)) return *edge <= edgeMargin ? leapTo(*landing) : travel({side, 0});
+    }
+    if (speed > 1 || *edge <= probeSpacing) return travel({-side, 0});
+    // An enemy who stands with his back to the edge is there to be pushed over it.
+    if (enemyAhead > 0 && enemyAhead < *edge + 1) return std::nullopt;
+    return Course{Course::Kind::Wait, {}, false};
+}
+
+bool Pathfinder::hasWaitedEnough(float side) {
+    const bool enemyComes = enemy_.velocity.x * side < -2 || enemy_.velocity.y > 3;
+    if (patience_ < 0 || (enemyComes && patience_ < shortestFlight))
+        patience_ = engine::the<engine::Random>().range(shortestFlight, longestPatience);
+    if (patience_ > 0) --patience_;
+    return patience_ == 0;
+}
+
+std::optional<Course> Pathfinder::climbObstacle(float side) {
+    if (!standing()) return std::nullopt;
+    const Vec2 knee{own_.hips.x, *floor_ + 0.8f};
+    const float range = 2 + std::max(0.0f, own_.velocity.x * side) * 0.4f;
+    const auto wall = terrain::obstacle(knee, knee + Vec2{side * range, 0});
+    if (!wall || (enemy_.hips.x - own_.hips.x) * side < *wall) return std::nullopt;
+    const Vec2 overIt{knee.x + side * (*wall + 1), own_.hips.y + highestLedge};
+    const auto top = terrain::floorBelow(overIt);
+    return leapTo({overIt.x, std::max(top.value_or(overIt.y), knee.y)});
+}
+
+std::optional<Course> Pathfinder::changeFloor() {
+    const auto theirs = terrain::floorBelow(enemy_.hips);
+    if (!theirs || !standing() || std::abs(*theirs - *floor_) < otherFloor) return std::nullopt;
+    const bool upwards = *theirs > *floor_;
+    const float apart = std::abs(enemy_.hips.x - own_.hips.x);
+    if (!upwards) {
+        if (!terrain::obstacle(own_.hips, enemy_.hips)) return std::nullopt;
+        const auto side = sideOfOpening(false);
+        return side ? std::optional(walk(*side)) : std::nullopt;
+    }
+    if (apart > searchRange / 2) return std::nullopt;
+    if (!terrain::obstacle(own_.hips, own_.hips + Vec2{0, headroom})) {
+        const float side = sideOf(enemy_.hips.x - own_.hips.x);
+        for (float ahead = 0; ahead < apart; ahead += probeSpacing) {
+            const auto ledge = ledgeAt({own_.hips.x + side * ahead, enemy_.hips.y}, side);
+            if (ledge && ledge->y > *floor_ + 2) return leapTo(*ledge);
+        }
+        return leapTo({enemy_.hips.x, *theirs});
+    }
+    const auto side = sideOfOpening(true);
+    return side ? std::optional(walk(*side)) : std::nullopt;
+}
+
+std::optional<Course> Pathfinder::getUnstuck() {
+    if (detourSteps_ > 0) {
+        --detourSteps_;
+        return walk(detourSide_);
+    }
+    const bool fighting = (enemy_.hips - own_.hips).length() < meleeRange && !terrain::obstacle(own_.hips, enemy_.hips);
+    if (fighting || (own_.hips - lastPlace_).length() > 2.5f) {
+        lastPlace_ = own_.hips;
+        stuckSteps_ = 0;
+    }
+    if (++stuckSteps_ < stuckAfter) return std::nullopt;
+    stuckSteps_ = 0;
+    detourSteps_ = detourLength;
+    detourSide_ = engine::the<engine::Random>().chance(0.5f) ? -1.0f : 1.0f;
+    return travel({detourSide_, 0}, true);
+}
+
+Course Pathfinder::walk(float side) {
+    if (const auto course = mindEdge(side)) return *course;
+    return climbObstacle(side).value_or(travel({side, 0}));
+}
+
+std::optional<float> Pathfinder::edgeAhead(float side, float range) const {
+    const float free = terrain::obstacle(own_.hips, own_.hips + Vec2{side * range, 0}).value_or(range);
+    for (float ahead = probeSpacing; ahead <= free; ahead += probeSpacing)
+        if (!terrain::floorBelow(own_.hips + Vec2{side * ahead, 0})) return ahead;
+    return std::nullopt;
+}
+
+std::optional<Vec2> Pathfinder::landingAhead(float side, float from) const {
+    for (float ahead = from; ahead < from + widestLeap; ahead += probeSpacing)
+        if (const auto ledge = ledgeAt(own_.hips + Vec2{side * ahead, highestLedge}, side)) return ledge;
+    return std::nullopt;
+}
+
+std::optional<Vec2> Pathfinder::nearestLanding() const {
+    std::optional<Vec2> best;
+    float leastEffort = 0;
+    for (const float side : {-1.0f, 1.0f}) {
+        const auto landing = landingAhead(side, 0);
+        if (!landing) continue;
+        const float drifted = own_.hips.x + own_.velocity.x * 0.6f;
+        const float effort = std::abs(landing->x - drifted) + 2 * std::max(0.0f, landing->y + hipHeight - own_.hips.y);
+        if (best && effort >= leastEffort) continue;
+        best = landing;
+        leastEffort = effort;
+    }
+    return best;
+}
+
+std::optional<float> Pathfinder::sideOfOpening(bool upwards) const {
+    const float first = sideOf(enemy_.hips.x - own_.hips.x);
+    for (float away = 2 * probeSpacing; away < searchRange; away += 2 * probeSpacing)
+        for (const float side : {first, -first}) {
+            const Vec2 there = own_.hips + Vec2{side * away, 0};
+            const auto floor = terrain::obstacle(own_.hips, there) ? std::nullopt : terrain::floorBelow(there);
+            if (floor && (upwards ? !terrain::obstacle(there, there + Vec2{0, headroom}) : *floor < *floor_ - 2))
+                return side;
+        }
+    return std::nullopt;
+}

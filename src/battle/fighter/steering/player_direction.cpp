@@ -1,0 +1,120 @@
+#include "battle/fighter/steering/player_direction.h"
+
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/fighters.h"
+#include "data/duel/game_manager.h"
+#include "engine/core.h"
+#include "engine/sound/sound.h"
+#include "engine/sound/sound_source.h"
+#include "engine/visual/sprite.h"
+
+using namespace engine;
+
+namespace {
+
+const Registered<PlayerDirection> registered;
+
+constexpr int leastGroundTime = 31;  // so a jump may follow up to 1.4 s after leaving the ground
+constexpr float numbnessDecay = 1.4f;
+constexpr int shieldBrakeSteps = 10;
+constexpr float jumpBarSteps = 41;
+constexpr float shieldBarSteps = 61;
+constexpr float barLength = 3;
+constexpr float barThickness = 0.27f;
+
+}  // namespace
+
+void PlayerDirection::created() { fighter_ = Fighter::above(*object); }
+
+void PlayerDirection::disabled() {
+    if (AbilityBarre) ClearAbilityBarre();
+}
+
+void PlayerDirection::OnReset() {
+    input = {.stick = {}, .twoHand = input.twoHand};
+    direction = {};
+    PauseCherche = 1;
+    stunBras = 0;
+    ColTime = 0;
+    _shieldTempTime = 0;
+    timeShield = 0;
+    ClearAbilityBarre();
+}
+
+bool PlayerDirection::canAct() const {
+    return live() && !isDizzy && !fighter_->held() && !GameManager::Instance().IsGameReadying;
+}
+
+Vec2 PlayerDirection::stick() const {
+    return AI ? direction * StickInput::fullLength : input.stick.limited(StickInput::fullLength);
+}
+
+bool PlayerDirection::mayJump() const { return canAct() && ColTime >= leastGroundTime; }
+
+bool PlayerDirection::mayShield() const { return canAct() && _shieldTempTime <= 0; }
+
+void PlayerDirection::TakeJump() {
+    if (!mayJump()) return;
+    ClearAbilityBarre();
+    jump({0, 1});
+}
+
+void PlayerDirection::TakeShiled() {
+    if (mayShield()) raiseShield();
+}
+
+void PlayerDirection::step() {
+    const bool mayRise = ColTime > 0;
+    if (mayRise) --ColTime;
+    _shieldTempTime = std::max(0.0f, _shieldTempTime - stepSeconds);
+    if (!fighter_->steeredHere()) return;
+
+    stunBras = stunBras > 1 ? stunBras / numbnessDecay : 0;
+    direction = input.stick.unit();
+    if (direction.y > 0 && !mayRise) direction.y = 0;
+    if (!canAct() || input.twoHand) ClearAbilityBarre();
+    else flick();
+    if (!canAct()) return;
+
+    if (timeShield > 0 && --timeShield != 1) RelativeCorpsPoint->setVelocity({});
+    if (stunBras <= 1) rb->moveBy(direction * (PauseCherche * speed * stepSeconds));
+}
+
+void PlayerDirection::flick() {
+    const bool up = direction.y > jumpDistance;
+    const bool down = direction.y < shieldDistance;
+    if (ColTime < leastGroundTime || (!up && !down)) return ClearAbilityBarre();
+    if (++AbilityControl < jumpOrShieldTime)
+        return showAbilityBar(AbilityControl / (up ? jumpBarSteps : shieldBarSteps));
+
+    ClearAbilityBarre();
+    if (up) jump(direction);
+    else if (mayShield()) raiseShield();
+}
+
+void PlayerDirection::ClearAbilityBarre() {
+    if (std::exchange(AbilityControl, 0) != 0) showAbilityBar(0);
+}
+
+void PlayerDirection::showAbilityBar(float share) {
+    AbilityBarre->object->setActive(share > 0);
+    AbilityBarre->object->setScale({share * barLength, barThickness});
+    AbilityBarre->colour = Colour{}.faded(std::min(1.0f, share * 2.5f));
+}
+
+void PlayerDirection::jump(Vec2 way) {
+    RelativeCorpsPoint->impulse(way * jumpImpulse);
+    const Vec2 feet =
+        (fighter_->tranLeftPied->pose().toWorld({0, -0.8f}) + fighter_->tranRightPied->pose().toWorld({0, -0.8f})) / 2;
+    Fighter::showEffect(*fighter_->dustEff, feet);
+    the<Sound>().play("jump", {.side = sideOnScreen(feet)});
+    Fighters::Instance().onJump(fighter_);
+}
+
+void PlayerDirection::raiseShield() {
+    fighter_->objShield->restart();
+    timeShield = shieldBrakeSteps;
+    _shieldTempTime = _shieldCDTime;
+    the<Sound>().play("shield_up", {.side = sideOnScreen(fighter_->position())});
+    Fighters::Instance().onShield(fighter_);
+}

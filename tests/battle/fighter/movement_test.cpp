@@ -1,0 +1,178 @@
+#include "battle/fighter/body/gait.h"
+#include "engine/visual/sprite.h"
+#include "support/fighter_test.h"
+
+using namespace engine;
+using testing::AllOf;
+using testing::Gt;
+using testing::Lt;
+
+namespace {
+
+class Movement : public FighterTest {
+protected:
+    Movement() {
+        hall();
+        giveClub(fighter);
+        Fighters::Instance().onJump.add(&fighter, [this] { ++jumps; });
+        steps(150);
+    }
+
+    float highestRise(int stepCount) {
+        const float start = fighter.position().y;
+        float highest = 0;
+        for (int i = 0; i < stepCount; ++i) {
+            steps(1);
+            highest = std::max(highest, fighter.position().y - start);
+        }
+        return highest;
+    }
+
+    PlayerRoot& fighter = fighterAt({0, 0});
+    PlayerDirection& steering = *fighter.playerDirection;
+    int jumps = 0;
+};
+
+TEST_F(Movement, StandsStillForAMinuteAndCanJumpAtAnyMoment) {
+    const Vec2 head = fighter.tranHead->position();
+    for (int i = 0; i < 3000; ++i) {
+        steps(1);
+        ASSERT_TRUE(upright(fighter) && steering.mayJump()) << "step " << i;
+        ASSERT_LT(fighter.velocity().length(), 0.4f);
+    }
+    EXPECT_THAT(fighter.tranHead->position(), IsNear(head, 1));
+}
+
+TEST_F(Movement, CrossesTheMapEitherWayOnSwingingLegs) {
+    const Jambe& leg = fighter.tranLeftCuisse->need<Jambe>();
+    for (const float side : {1.0f, -1.0f}) {
+        fighter.OnResetGame({-17.5f * side, 0}, side < 0);
+        fighter.RigbodyReset();
+        steps(100);
+        push(fighter, {side, 0});
+        int swings = 0;
+        int phase = leg.state;
+        const float seconds = secondsUntil([&] {
+            swings += std::exchange(phase, leg.state) != leg.state;
+            return fighter.position().x * side > 17.5f;
+        });
+        EXPECT_THAT(seconds, AllOf(Gt(3), Lt(5.5f)));
+        EXPECT_GE(swings, 8);
+        EXPECT_EQ(fighter.facesRight(), side > 0);
+    }
+}
+
+TEST_F(Movement, ANearlyVerticalStickLeavesTheKneesAsAtRest) {
+    const auto knees = [&](Vec2 stick) {
+        push(fighter, stick);
+        steps(1);
+        const Hinge& left = fighter.hinge(BodyPart::FootLeft);
+        const Hinge& right = fighter.hinge(BodyPart::FootRight);
+        return std::array{left.lower, left.upper, right.lower, right.upper};
+    };
+    const auto atRest = knees({});
+    EXPECT_EQ(knees({0.09f, 1}), atRest);
+    EXPECT_EQ(knees({-0.09f, 1}), atRest);
+    EXPECT_EQ(knees({0.2f, 1}), (std::array<float, 4>{0, 90, 0, 90}));
+    EXPECT_EQ(knees({-0.2f, 1}), (std::array<float, 4>{-90, 0, -90, 0}));
+}
+
+TEST_F(Movement, AJumpNeedsTheStickHeldUpWithoutABreak) {
+    push(fighter, {0, 1});
+    steps(29);
+    push(fighter, {1, 0});
+    steps(1);
+    push(fighter, {0, 1});
+    steps(29);
+    EXPECT_EQ(jumps, 0);
+    EXPECT_TRUE(steering.AbilityBarre->live());
+    steps(1);
+    EXPECT_EQ(jumps, 1);
+    push(fighter, {});
+    EXPECT_THAT(highestRise(100), AllOf(Gt(2.8f), Lt(5)));
+}
+
+TEST_F(Movement, NobodyFliesAwayWithTheStickHeldUp) {
+    push(fighter, {0, 1});
+    EXPECT_LT(secondsUntil([&] { return steering.ColTime == 0; }), 4);
+    EXPECT_LE(jumps, 3);
+    steps(1);
+    EXPECT_EQ(steering.direction, Vec2{});
+    steering.TakeJump();
+    EXPECT_LE(jumps, 3);
+}
+
+TEST_F(Movement, WithTwoHandsOnlyTheButtonsJumpAndShield) {
+    steering.input.twoHand = true;
+    for (const float y : {1.0f, -1.0f}) {
+        push(fighter, {0, y});
+        steps(40);
+    }
+    EXPECT_EQ(jumps, 0);
+    EXPECT_FALSE(fighter.shieldUp());
+    steering.TakeJump();
+    steering.TakeShiled();
+    EXPECT_EQ(jumps, 1);
+    EXPECT_TRUE(fighter.shieldUp());
+}
+
+TEST_F(Movement, TheShieldLastsASecondAndComesBackAfterSeven) {
+    push(fighter, {0, -1});
+    EXPECT_NEAR(secondsUntil([&] { return fighter.shieldUp(); }), 0.6f, 0.01f);
+    EXPECT_NEAR(secondsUntil([&] { return !fighter.shieldUp(); }), 1, 0.03f);
+    steering.TakeShiled();
+    EXPECT_FALSE(fighter.shieldUp());
+    EXPECT_NEAR(steering.shieldWait(), 6, 0.05f);
+    EXPECT_THAT(secondsUntil([&] { return fighter.shieldUp(); }), AllOf(Gt(5.9f), Lt(6.7f)));
+}
+
+TEST_F(Movement, GetsUpFromEveryFall) {
+    for (const float turn : {60.0f, -60.0f, 90.0f, -90.0f, 150.0f, -150.0f}) {
+        const Vec2 hips = fighter.position();
+        for (Body* const body : fighter.figure())
+            body->place(Vec2{0, 2.4f} + (body->position() - hips).turned(turn), body->angle() + turn);
+        fighter.stun(130);
+        EXPECT_NEAR(secondsUntil([&] { return !fighter.limp(); }), 0.55f, 0.06f);
+        int uprightSteps = 0;
+        const float seconds =
+            secondsUntil([&] { return (uprightSteps = upright(fighter) ? uprightSteps + 1 : 0) == 25; });
+        EXPECT_LT(seconds - 0.5f, 2) << "turned by " << turn;
+    }
+}
+
+TEST_F(Movement, NothingSteersAFighterThatIsHeldOrDizzyOrNotYetCalled) {
+    const std::function<void()> hindrances[] = {
+        [&] { fighter.hold(); }, [&] { fighter.abnormalState->EnterAbnormalState(AbnormalType::Dizzy, 5); },
+        [&] { GameManager::Instance().IsGameReadying = true; }};
+    for (const auto& hinder : hindrances) {
+        fighter.OnResetGame({0, 0}, true);
+        fighter.RigbodyReset();
+        steps(50);
+        hinder();
+        push(fighter, {1, 1.1f});
+        steering.TakeJump();
+        steering.TakeShiled();
+        EXPECT_FALSE(fighter.shieldUp());
+        steps(75);
+        EXPECT_EQ(jumps, 0);
+        EXPECT_NEAR(fighter.position().x, 0, 0.5f);
+    }
+}
+
+TEST_F(Movement, BouncingGroundThrowsUp) {
+    block({10, 0.5f}, {6, 0.5f}, "rebond");
+    fighter.teleport({10, 2.5f});
+    EXPECT_NEAR(highestRise(150), 4.5f, 1);
+}
+
+TEST_F(Movement, AFighterPressedIntoTheGroundComesBackToItsStart) {
+    fighter.teleport({10, -2});
+    Loan ghost;
+    fighter.lendLayer(ghost, layers::nothing);
+    the<Physics>().gravity = {};
+    EXPECT_LT(secondsUntil([&] { return fighter.position().y > 0; }), 2.5f);
+    EXPECT_THAT(fighter.position(), IsNear(Vec2{0, 1.55f}, 0.2f));
+    EXPECT_THAT(fighter.object->find("Club")->position(), IsNear(fighter.transBout->position(), 0.1f));
+}
+
+}  // namespace
