@@ -1,0 +1,119 @@
+#include "battle/modes/level_mode.h"
+
+#include "battle/modes/draws.h"
+#include "battle/modes/rewards.h"
+#include "battle/round/fight_screens.h"
+#include "data/duel/game_manager.h"
+#include "data/player/user_data_manager.h"
+#include "engine/core/device.h"
+#include "engine/services/random.h"
+#include "meta/chapters/chapter_manager.h"
+#include "meta/weapons/weapon_manager.h"
+
+using engine::the;
+using TolvanerLevel::ChapterManager;
+
+namespace {
+
+Duel::LevelPatternDuelData& chosen() { return UserDataManager::GetInstance().settingSaveData.levelDuelData; }
+
+const ChapterConfig::Chapter& chapter() { return ChapterManager::getInstance().getChapter(chosen().chapterId); }
+
+/// None when no run is saved.
+const TolvanerLevel::LevelSaveData::LevelArchive* savedRun() {
+    const auto* const run = ChapterManager::getInstance().getLevelArchive();
+    return run && run->chapterId > 0 ? run : nullptr;
+}
+
+Lineup lineupOf(const TolvanerLevel::LevelSaveData::LevelArchive& run) {
+    using Weapons = Weapon::RandomWeaponType;
+    // A run that was left while its weapon was being picked has none saved.
+    const int own = run.player1Weapon ? draws::weapon(run.player1Weapon, Weapons::PlayerOneSingle, false) : 0;
+    return {draws::map(run.map),
+            {{.team = 0, .stick = StickSide::Left, .weapon = own, .suit = run.player1Suit},
+             {.team = 1,
+              .aiLevel = run.aiLevel,
+              .weapon = draws::weapon(run.player2Weapon, Weapons::PlayerOneAI, false),
+              .suit = run.player2Suit}}};
+}
+
+Lineup drawLevel() {
+    Entrant player{.team = 0, .stick = StickSide::Left}, opponent{.team = 1, .aiLevel = chapter().aiLevel};
+    player.suit = draws::suit(chosen()._player1Suit, Skin::RandomSkinType::LevelModel, nullptr);
+    opponent.suit.RandomSuitByChapter(chapter());
+    opponent.suit = draws::opponentColour(opponent.suit, player.suit);
+    opponent.weapon = ChapterManager::getInstance().getRandomAIWeapon(chapter());
+    const int* const map = the<engine::Random>().pick(chapter().map);
+    return {draws::map(map ? *map : 0), {player, opponent}};
+}
+
+}  // namespace
+
+Lineup LevelMode::draw() {
+    const bool resumes = std::exchange(chosen().isResumeArchive, false);
+    const bool replays = std::exchange(replaysSavedLevel_, false);
+    if (const auto* const run = savedRun(); run && (resumes || replays)) {
+        chosen().chapterId = run->chapterId;
+        GameManager::Instance().round = std::max(1, std::min(run->level, chapter().num));
+        return lineupOf(*run);
+    }
+    if (GameManager::Instance().round == 1)
+        ChapterManager::getInstance().endChapter();  // a new run has all its revivals
+    const Lineup lineup = drawLevel();
+    saveLevelArchive(lineup);
+    return lineup;
+}
+
+void LevelMode::chooseWeapons(Lineup& lineup, const Next& arm) {
+    if (lineup.entrants[0].weapon != 0) return arm();
+
+    std::vector<int> offered = Weapon::WeaponManager::weaponMgr().getUnlockedWeapoinList(false, false);
+    the<engine::Random>().shuffle(offered);
+    offered.resize(std::min<std::size_t>(offered.size(), weaponsOffered));
+    the<FightScreens>().pickWeapon(offered, [&lineup, arm](int weapon) {
+        lineup.entrants[0].weapon = weapon;
+        saveLevelArchive(lineup);
+        arm();
+    });
+}
+
+void LevelMode::saveLevelArchive(const Lineup& lineup) {
+    const Entrant &player = lineup.entrants[0], &opponent = lineup.entrants[1];
+    UserDataManager& user = UserDataManager::GetInstance();
+    user.levelSaveData.levelArchive = {.chapterId = chosen().chapterId,
+                                       .level = GameManager::Instance().round,
+                                       .player1Weapon = player.weapon,
+                                       .player2Weapon = opponent.weapon,
+                                       .aiLevel = opponent.aiLevel,
+                                       .map = lineup.map,
+                                       .player1Suit = player.suit,
+                                       .player2Suit = opponent.suit};
+    user.SaveLevelSaveData();
+}
+
+void LevelMode::conclude(const Lineup& lineup, RoundResult& result) {
+    const int aiLevel = lineup.entrants[1].aiLevel;
+    UserDataManager::GetInstance().LevelGameCount += 1;
+    if (result.isWin) rewards::countVictory(aiLevel, lineup.entrants[0].weapon);
+    rewards::pay(result, rewards::goldFor(result, aiLevel));
+}
+
+void LevelMode::goOn(const RoundResult& result, const Next& nextRound) {
+    const int id = chosen().chapterId, map = GameManager::Instance().map, level = GameManager::Instance().round;
+    if (result.isWin) return level < chapter().num ? nextRound() : the<FightScreens>().showChapterWon(id, map, level);
+
+    const auto answered = [self = engine::Ref(this), nextRound, id, map, level](bool revived) {
+        if (!self) return;
+        if (revived) self->revive(nextRound);
+        else the<FightScreens>().showChapterLost(id, map, level);
+    };
+    if (ChapterManager::getInstance().getCurrentLevelRevivedCount() >= revivalsPerRun) answered(false);
+    else the<FightScreens>().offerRevival(id, answered);
+}
+
+void LevelMode::revive(const Next& nextRound) {
+    ChapterManager::getInstance().revive();
+    GameManager::Instance().isRevived = true;
+    replaysSavedLevel_ = true;
+    nextRound();
+}

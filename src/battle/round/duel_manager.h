@@ -1,0 +1,31 @@
+// The match under way: its mode and the lineup of its round. It outlasts the change from the menus to the fight.
+#pragma once
+
+#include <memory>
+
+#include "battle/round/mode.h"
+
+namespace Duel {
+
+class DuelManager {
+public:
+    static DuelManager& Instance();
+
+    /// With the mode of `GameManager::duelType`. Pages call `GameManager::startDuel`, which ends here.
+    void startDuel();
+    /// With a mode that no page offers: the tutorial, a fight on the workbench.
+    void startDuel(std::unique_ptr<Mode>);
+    /// Counts the round, draws its lineup, and tells `GameManager` what was drawn.
+    void startRound();
+    /// The lineup has changed since it was drawn.
+    void publishLineup() const;
+
+    /// A fight's scene that is loaded without a page gets a one-player match.
+    Mode& mode();
+    Lineup lineup;
+
+private:
+    std::unique_ptr<Mode> mode_;
+};
+
+}  // namespace Duel

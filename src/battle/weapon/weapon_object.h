@@ -1,0 +1,29 @@
+// A weapon as rounds and buttons see it: the behaviour on the root of its template.
+#pragma once
+
+#include "engine/core/colour.h"
+#include "engine/core/component.h"
+
+class Fighter;
+
+class WeaponObject : public engine::Behaviour {
+public:
+    int weaponId = 0;
+
+    /// Goes into that fighter's hand.
+    virtual void OnInit(Fighter& wielder) = 0;
+    /// For a new round: nothing of the last one is left.
+    virtual void ResetWeapon() = 0;
+    /// The round is over: whatever is under way stops.
+    virtual void GameEndResetWeapon() {}
+    virtual void DestroyWeapon() = 0;
+
+    /// The control settings have changed.
+    virtual void SetControllerType() {}
+    /// The skill button.
+    virtual void TakeSkill() {}
+    /// As a push of the stick would: the next press fires the skill.
+    virtual void ArmSkill() {}
+    virtual void SetWeaponColor(engine::Colour, int /*colorIndex*/) {}
+};
+BOOST_DESCRIBE_STRUCT(WeaponObject, (), ())
