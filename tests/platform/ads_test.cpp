@@ -110,7 +110,8 @@ TEST_F(Ads, AnInterstitialCallbackThatAsksAgainWaitsForItsOwnAd) {
     phone.ads = Phone::Ad::silent;
     ads.shownFullScreenVideo(AD_ID_FULL_SCREEN, note("old"));
     wait(31);
-    ads.shownFullScreenVideo(AD_ID_FULL_SCREEN, [this](bool) { ads.shownFullScreenVideo(AD_ID_FULL_SCREEN, note("again")); });
+    ads.shownFullScreenVideo(AD_ID_FULL_SCREEN,
+                             [this](bool) { ads.shownFullScreenVideo(AD_ID_FULL_SCREEN, note("again")); });
     phone.endAd(CALL_FALIED);
     EXPECT_THAT(take(), ElementsAre("old not shown"));
     phone.endAd();
@@ -133,8 +134,9 @@ TEST_F(Ads, TheGameEndInterstitialSparesTheFirstRoundAndNamesItsMode) {
     saved.game.round = 1;
     Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd(note("first"));
     EXPECT_THAT(heard, ElementsAre("first not shown"));
-    EXPECT_THAT(screens.opened, ElementsAre("cp_001 int_1player_over 2 1", "cp_001 int_2player_over 2 2", "cp_001 int_level_over 2 3",
-                                            "cp_001 int_rank_over 2 4", "cp_001 int_team_over 2 5", "cp_001  2 0"));
+    EXPECT_THAT(screens.opened,
+                ElementsAre("cp_001 int_1player_over 2 1", "cp_001 int_2player_over 2 2", "cp_001 int_level_over 2 3",
+                            "cp_001 int_rank_over 2 4", "cp_001 int_team_over 2 5", "cp_001  2 0"));
 }
 
 TEST_F(Ads, ThePacingRecordKnowsTheFirstLaunchAndWatchedVideos) {

@@ -39,7 +39,8 @@ protected:
 
     NetRequest ask(const std::string& command, Json data = {}) {
         const auto note = [this](CallBackStatus status, const VyrNetData& nd) {
-            heard.push_back(nd.Command + (status == CallBackStatus::CALL_SUCCESS ? " ok" : " " + std::to_string(nd.ErrorCode)));
+            heard.push_back(nd.Command +
+                            (status == CallBackStatus::CALL_SUCCESS ? " ok" : " " + std::to_string(nd.ErrorCode)));
         };
         const auto request = std::make_shared<VyrNetData>(command, std::move(data), note);
         VyrCommandService::Instance().AddCommand(request);
@@ -77,7 +78,8 @@ TEST_F(Backend, ACommandTravelsPackedInItsEnvelopeWithTextsEscaped) {
 
     const std::string envelope =
         R"({"mCommand":"findDictionaryApi","mTimestamp":"1","mChannelId":"shop\",\"mGameId\":\"9","mData":{"page":2},)"
-        R"("mDeviceId":")" + component().UniqueIdentifier() + R"(","mPlayerId":"a\\b","mAreaId":"0","mVersion":"1.0.0","mGameId":42})";
+        R"("mDeviceId":")" +
+        component().UniqueIdentifier() + R"(","mPlayerId":"a\\b","mAreaId":"0","mVersion":"1.0.0","mGameId":42})";
     const HttpServer::Request sent = server->requests().at(0);
     EXPECT_EQ(sent.method + " " + sent.path + " " + sent.header("lib-encoding"), "POST /findDictionaryApi.action gzip");
     EXPECT_EQ(sent.body, "requestMsg=" + CompressString(envelope));
@@ -144,7 +146,8 @@ TEST_F(Backend, TheNetworkCheckTriesEachAddressThreeTimes) {
 
 TEST_F(Backend, TheWatchNoticesThatOnlyThisAppIsCutOffAndLooksAgain) {
     serve({{500}, {500}, {500}, {200, "page"}});
-    config.customData = {{.m_Name = "OpenCheckNet", .mBoolValue = true}, {.m_Name = "CheckNetUrl", .mStrValue = server->url()}};
+    config.customData = {{.m_Name = "OpenCheckNet", .mBoolValue = true},
+                         {.m_Name = "CheckNetUrl", .mStrValue = server->url()}};
     the<platform::Reachability>().kind = platform::Reachability::Kind::none;
     component().UpdateNetWork();
     EXPECT_FALSE(component().GetNetWorkIsOpen() || the<engine::Http>().busy());
@@ -159,10 +162,13 @@ TEST_F(Backend, TheWatchNoticesThatOnlyThisAppIsCutOffAndLooksAgain) {
 }
 
 TEST_F(Backend, TheVersionReplyGivesThisDeviceItsSwitchesAndValues) {
-    const std::string own = R"({"gaid":")" + component().UniqueIdentifier() + R"(","debug_res":true,"gm_debug":true,"gm_filter_track":1})";
+    const std::string own =
+        R"({"gaid":")" + component().UniqueIdentifier() + R"(","debug_res":true,"gm_debug":true,"gm_filter_track":1})";
     const auto reply = [](Text json) { return Reply{200, engine::base64Encode(json)}; };
-    serve({reply(R"({"allowed":[{"gaid":"other","debug_res":true}],"release":"r","debug":"d"})"), reply("{}"), reply("{"),
-           reply(R"({"allowed":[7,)" + own + R"(],"debug":"d","config":{"on":true,"text":"t","nested":{"a":1},"half":0.5}})")});
+    serve({reply(R"({"allowed":[{"gaid":"other","debug_res":true}],"release":"r","debug":"d"})"), reply("{}"),
+           reply("{"),
+           reply(R"({"allowed":[7,)" + own +
+                 R"(],"debug":"d","config":{"on":true,"text":"t","nested":{"a":1},"half":0.5}})")});
     for (int i = 0; i < 3; ++i) askVersion();
     EXPECT_FALSE(config.Isallowed);
     askVersion();
@@ -188,8 +194,11 @@ TEST_F(Backend, TheConfigurationFetchRetriesOnlyWhatMayGetBetter) {
         std::vector<Reply> replies;
         std::size_t requests;
         int changes;
-    } cases[] = {
-        {{{200, "{}"}}, 1, 1}, {{{500}, {200, "{}"}}, 2, 1}, {{{404}}, 1, 0}, {{{200}}, 1, 0}, {{{200, "<html>"}}, 1, 0}};
+    } cases[] = {{{{200, "{}"}}, 1, 1},
+                 {{{500}, {200, "{}"}}, 2, 1},
+                 {{{404}}, 1, 0},
+                 {{{200}}, 1, 0},
+                 {{{200, "<html>"}}, 1, 0}};
     for (const auto& one : cases) {
         const auto client = Network::OstrelRestClient::createGameObject();
         client->serviceUrl = serve(one.replies).url();
@@ -202,7 +211,8 @@ TEST_F(Backend, TheConfigurationFetchRetriesOnlyWhatMayGetBetter) {
         EXPECT_EQ(changes, one.changes);
         EXPECT_TRUE(client->hasInternet);
         const HttpServer::Request sent = server->requests().front();
-        EXPECT_EQ(sent.path + "?" + sent.body, "/api/v1/getConfig?pkg_name=org.limberjacks.game&ver_code=1&ver_name=1.0.0&os=android");
+        EXPECT_EQ(sent.path + "?" + sent.body,
+                  "/api/v1/getConfig?pkg_name=org.limberjacks.game&ver_code=1&ver_name=1.0.0&os=android");
     }
 }
 

@@ -14,7 +14,8 @@ protected:
             const auto ad = VyrModelBase::Create<AdParam>(std::get<std::string>(call.arguments[0]));
             if (call.method == "CheckConfigAd") return ready.contains(ad->mType);
             const bool isShow = call.method == "ShowConfigAd";
-            sent.push_back(isShow ? "show " + ad->mCpPlaceId + " " + std::to_string(ad->mStage) : "close " + ad->mCpPlaceId);
+            sent.push_back(isShow ? "show " + ad->mCpPlaceId + " " + std::to_string(ad->mStage)
+                                  : "close " + ad->mCpPlaceId);
             return platform::JavaValue();
         };
     }

@@ -19,7 +19,9 @@ protected:
     }
 
     void script(const std::string& method, std::function<JavaValue()> answer) {
-        phone.side.script = [=](const JavaCall& call) { return call.method == method ? std::optional(answer()) : std::nullopt; };
+        phone.side.script = [=](const JavaCall& call) {
+            return call.method == method ? std::optional(answer()) : std::nullopt;
+        };
     }
 
     void openLogGate() {
@@ -56,13 +58,18 @@ TEST_F(Bridge, EachOperationCallsItsJavaMethod) {
         {[](Base& c) { c.CheckAd(AdsType::AT_Native, "p"); }, "a.Base.checkAd(5, 'p')"},
         {[](Base& c) { c.ShowAd(AdsType::AT_Native, "p", nullptr, 1, 2); }, "a.Base.showAd(5, 'p', 1, 2)"},
         {[](Base& c) { c.CloseAd(AdsType::AT_Native); }, "a.Base.closeAd(5)"},
-        {[](Base& c) { c.SendEvent("e", ParamDic{{"k", "v"}}, true); }, R"(a.Base.onEventCount('e', '{"k":"v","ShuShu":"true"}'))"},
+        {[](Base& c) {
+             c.SendEvent("e", ParamDic{{"k", "v"}}, true);
+         },
+         R"(a.Base.onEventCount('e', '{"k":"v","ShuShu":"true"}'))"},
         {[](Base& c) { c.SendEvent("e", std::nullopt, true); }, "a.Base.onEventCount('e', '')"},
         {[](Base& c) { c.TrackTimer("e", nullptr); }, "a.Base.onTrackTimer('e', '')"},
         {[](Base& c) { c.OnEventUserProperty("e", "p"); }, "a.Base.onEventUserProperty('e', 'p')"},
         {[](Base& c) { c.OnUserProperty("e", "p"); }, "a.Base.onUserProperty('e', 'p')"},
-        {[](Base& c) { c.OnProcessAction("s", "a", "b", "c", 1.5f); }, "a.Base.OnProcessAction('s', 'a', 'b', 'c', 1.5f)"},
-        {[](Base& c) { c.OnResourceAction(1, "c", 2.5f, "t", "i"); }, "a.Base.OnResourceAction(1, 'c', 2.5f, 't', 'i')"},
+        {[](Base& c) { c.OnProcessAction("s", "a", "b", "c", 1.5f); },
+         "a.Base.OnProcessAction('s', 'a', 'b', 'c', 1.5f)"},
+        {[](Base& c) { c.OnResourceAction(1, "c", 2.5f, "t", "i"); },
+         "a.Base.OnResourceAction(1, 'c', 2.5f, 't', 'i')"},
         {[](Base& c) { c.PushRemoteConfigData("{}"); }, "a.Base.onPushRemoteConfigData('{}')"},
         {[](Base& c) { c.ExitGame(); }, "a.Base.customMethod('ExitGame', '')"},
         {[](Base& c) { c.ShowSavedGamesUI(); }, "a.Base.customMethod('ShowSavedGamesUI', null)"},
@@ -81,11 +88,14 @@ TEST_F(Bridge, AdRequestsTravelWithTheirElevenKeysInOrder) {
     component().ShowConfigAd(request, nullptr);
     component().CheckConfigAd(request);
     component().LoadConfigAd(AdsType::AT_Native, 9);
-    EXPECT_THAT(takeCalls(), ElementsAre(
-        "a.Base.ShowConfigAd(" + adJson(R"("p","mType":5,"mPosX":1,"mPosY":2,"mValue":3,"mHeight":7,"mWidth":8)",
-                                        R"("mGameCount":4,"mRoundCount":5,"mStage":6,"mParamIdx":0)") + ")",
-        AllOf(StartsWith("a.Base.CheckConfigAd("), HasSubstr(R"("mPosY":0,"mValue":3,"mHeight":0,"mWidth":0,"mGameCount":4)")),
-        AllOf(StartsWith("a.Base.OnLoadConfigAd("), HasSubstr(R"("mParamIdx":9)"))));
+    EXPECT_THAT(takeCalls(),
+                ElementsAre("a.Base.ShowConfigAd(" +
+                                adJson(R"("p","mType":5,"mPosX":1,"mPosY":2,"mValue":3,"mHeight":7,"mWidth":8)",
+                                       R"("mGameCount":4,"mRoundCount":5,"mStage":6,"mParamIdx":0)") +
+                                ")",
+                            AllOf(StartsWith("a.Base.CheckConfigAd("),
+                                  HasSubstr(R"("mPosY":0,"mValue":3,"mHeight":0,"mWidth":0,"mGameCount":4)")),
+                            AllOf(StartsWith("a.Base.OnLoadConfigAd("), HasSubstr(R"("mParamIdx":9)"))));
 }
 
 TEST_F(Bridge, AnswersAreKeptOnceTheyAreKnown) {
@@ -102,8 +112,9 @@ TEST_F(Bridge, AnswersAreKeptOnceTheyAreKnown) {
         component().InitSdk(1);
         component().InitSdk(i + 1);
     }
-    EXPECT_THAT(takeCalls(), ElementsAre("a.Base.getVersionCode()", "a.Base.getVersion()", "a.Base.packageName()",
-                                         "a.Base.uniqueIdentifier()", "a.Base.IsDebug()", "Game.initSdk(1)", "Game.initSdk(2)"));
+    EXPECT_THAT(takeCalls(),
+                ElementsAre("a.Base.getVersionCode()", "a.Base.getVersion()", "a.Base.packageName()",
+                            "a.Base.uniqueIdentifier()", "a.Base.IsDebug()", "Game.initSdk(1)", "Game.initSdk(2)"));
 }
 
 TEST_F(Bridge, FailuresReachTheCallerAndTheBridgeIsTriedAgain) {
@@ -145,11 +156,14 @@ TEST_F(Bridge, FixedActionsSendTheirParameters) {
     c.CMPPolicyReset();
     c.CMPPolicyStatus();
     c.CopyToClipboard("code");
-    EXPECT_THAT(phone.actions(), ElementsAre(
-        R"(SubmitScore {"type_int":"1","score_long":"5000000000"})", R"(LeaderboardScores {"type_int":"2"})", R"(LoadSnapshot {"saveName":""})",
-        R"(LocalNotification {"type":"PushContent","title":"t","content":"a \"c\"","time_long":"9"})", EndsWith(R"("time_long":"9","btnTitle":"b"})"),
-        "GotoReview 5", "AdBlocking true", "ShowSplashStatus False", "LogPerfStart x", "LogPerfStop x", "PrivacyPolicy privacy",
-        "CMPPolicy request", "CMPPolicy reset", "CMPPolicy consentStatus", "CopyTextToClipboard code"));
+    EXPECT_THAT(
+        phone.actions(),
+        ElementsAre(R"(SubmitScore {"type_int":"1","score_long":"5000000000"})",
+                    R"(LeaderboardScores {"type_int":"2"})", R"(LoadSnapshot {"saveName":""})",
+                    R"(LocalNotification {"type":"PushContent","title":"t","content":"a \"c\"","time_long":"9"})",
+                    EndsWith(R"("time_long":"9","btnTitle":"b"})"), "GotoReview 5", "AdBlocking true",
+                    "ShowSplashStatus False", "LogPerfStart x", "LogPerfStop x", "PrivacyPolicy privacy",
+                    "CMPPolicy request", "CMPPolicy reset", "CMPPolicy consentStatus", "CopyTextToClipboard code"));
     EXPECT_EQ(the<engine::Clipboard>().text(), "code");
 
     for (const auto& [answer, joined] : {std::pair{"", false}, {"0", false}, {"True", true}, {"maybe", false}}) {
@@ -164,10 +178,13 @@ TEST_F(Bridge, AReplyComesOnceUnderItsName) {
     const std::string ticks = std::to_string(the<engine::WallClock>().now().ticks);
     component().LoadTopScores(1, "week", "all", 20, true, reply);
     component().ResolvedSnapshot(false, reply);
-    EXPECT_THAT(phone.actions(), ElementsAre(
-        R"(LoadTopScores {"type_int":"1","timeSpan":"week","collection":"all","maxResults_int":"20",)"
-        R"("forceReload_boolean":"True","callBackName":"LoadTopScores_)" + ticks + "\"}",
-        R"(ResolvedSnapshot {"isSaveConflict_boolean":"False","callBackName":"WriteSnapshot_)" + ticks + "\"}"));
+    EXPECT_THAT(
+        phone.actions(),
+        ElementsAre(
+            R"(LoadTopScores {"type_int":"1","timeSpan":"week","collection":"all","maxResults_int":"20",)"
+            R"("forceReload_boolean":"True","callBackName":"LoadTopScores_)" +
+                ticks + "\"}",
+            R"(ResolvedSnapshot {"isSaveConflict_boolean":"False","callBackName":"WriteSnapshot_)" + ticks + "\"}"));
     device.run(0.1f);
     ASSERT_THAT(replies, ElementsAre(HasSubstr("LoadTopScores_"), HasSubstr("WriteSnapshot_")));
     component().Receive("PlatformCallBack", replies[0]);
@@ -178,7 +195,9 @@ TEST_F(Bridge, LoginKeepsItsFirstCallbackWhichMayAskAgain) {
     openLogGate();
     script("onLogin", [] { return JavaValue(); });
     Texts heard;
-    const auto second = [&](const VyrNetLoginData* user) { heard.push_back(user ? user->name + " " + user->openid : "nobody"); };
+    const auto second = [&](const VyrNetLoginData* user) {
+        heard.push_back(user ? user->name + " " + user->openid : "nobody");
+    };
     const auto first = [&](const VyrNetLoginData* user) {
         second(user);
         component().Login(second, 1);
@@ -213,8 +232,9 @@ TEST_F(Bridge, OnlyAnIPhoneHasTheLocalSignIn) {
 
 TEST_F(Bridge, MalformedTextsAreLoggedAndIgnored) {
     VyrGPSaveGameService::Instance().OnGetSnapshotCallBack = [](const auto&) { FAIL(); };
-    for (const char* method : {"OnVideoAdReward", "LoginData", "DoCustomCallBack", "FireBaseRemoteConfigData", "OnGetSnapshot",
-                               "OnGetMultipleSnapshots", "OnDeepLinkData", "OnAttributionData", "NoSuchMethod"}) {
+    for (const char* method :
+         {"OnVideoAdReward", "LoginData", "DoCustomCallBack", "FireBaseRemoteConfigData", "OnGetSnapshot",
+          "OnGetMultipleSnapshots", "OnDeepLinkData", "OnAttributionData", "NoSuchMethod"}) {
         for (const std::string& text : {std::string("{\"mType\":"), std::string(100'000, '[')}) {
             logged.clear();
             EXPECT_NO_THROW(component().Receive(method, text));
@@ -236,7 +256,8 @@ TEST_F(Bridge, OtherCallbacksPauseNotifyAndHandOverSnapshots) {
     });
     VyrGPSaveGameService::Instance().OnGetSnapshotCallBack = [&](const auto&) { heard.push_back("one"); };
     VyrGPSaveGameService::Instance().OnGetMultipleSnapshotsCallBack = [&](const auto&) { heard.push_back("many"); };
-    for (const char* method : {"OnFromDeepLinkConfig", "OnAttributionConfig", "OnGetSnapshot", "OnGetMultipleSnapshots"}) {
+    for (const char* method :
+         {"OnFromDeepLinkConfig", "OnAttributionConfig", "OnGetSnapshot", "OnGetMultipleSnapshots"}) {
         component().Receive(method, "{}");
     }
     EXPECT_THAT(heard, ElementsAre("10001 Common_AB", "10001 Common_AB", "one", "many"));

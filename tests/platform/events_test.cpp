@@ -57,7 +57,8 @@ TEST_F(Events, ThePoolLendsTheSameRoomAgainEmptied) {
 TEST_F(Events, EveryBuilderSendsItsNameKeysAndPrefixesInOrder) {
     Common::StatUtil::currentWeapon() = 33;
     const std::string profile = setA + " weapon_num=W_12 skin_num=S_5";
-    const std::string spin = setA + " chapter_id=c_1 shop_id=Coin_9 param1=P_2 enter_type=e_3 version=1 task_id=l_4 level_id=l_5";
+    const std::string spin =
+        setA + " chapter_id=c_1 shop_id=Coin_9 param1=P_2 enter_type=e_3 version=1 task_id=l_4 level_id=l_5";
     const std::pair<void (*)(), std::string> cases[] = {
         {[] { OnEventAdReward("level_relive"); }, "gt_ad_reward weapon_num=12 enter_type=level_relive param1=p_200"},
         {[] { OnEventAdInt("main_show"); }, "ad_int weapon_num=12 enter_type=main_show param1=p_200"},
@@ -72,16 +73,19 @@ TEST_F(Events, EveryBuilderSendsItsNameKeysAndPrefixesInOrder) {
         {[] { OnEventFirstCost(FirstCostType::Skin, 7); }, "LT_coinuse" + setA + " enter_type=e_27"},
         {[] { OnEventShowGradeUpReward(); }, "AD_intreward_show" + setA + " game_modle=g_1"},
         {[] { OnEventCloseGradeUpReward(); }, "AD_intreward_close" + setA + " game_modle=g_1"},
-        {[] { OnEventPlayGradeUpReward(CloseGradeUpRewardType::Auto); }, "AD_intreward_play" + setA + " game_modle=g_1 enter_type=e_2"},
+        {[] { OnEventPlayGradeUpReward(CloseGradeUpRewardType::Auto); },
+         "AD_intreward_play" + setA + " game_modle=g_1 enter_type=e_2"},
         {[] { OnEventWeaponBuy(9, true); }, "weapon_buy" + setB + " enter_type=e_1 weapon_num=W_9"},
         {[] { OnRecommendWeaponEvent("n", "3_4"); }, "n game_modle=m_1" + setB + " weapon_num=w_3_4"},
         {[] { OnRecommendWeaponCloseEvent("n", 3); }, "n" + setB + " enter_type=e_3"},
         {[] { OnDailyTaskEvent("n", 3); }, "n" + setB + " game_modle=m_1 enter_type=t_3"},
-        {[] { OnEventLevelUpGrade("n"); }, "n grade_num=L_7 weapon_num=W_12 skin_num=S_5 map_num=M_6 gold_num=G_300 param1=P_900 level_id=LV_141"},
+        {[] { OnEventLevelUpGrade("n"); },
+         "n grade_num=L_7 weapon_num=W_12 skin_num=S_5 map_num=M_6 gold_num=G_300 param1=P_900 level_id=LV_141"},
         {[] { OnEventStoreGiftShow("n", 3); }, "n gold_num=g_300 grade_num=g_7 weapon_num=W_3"},
         {[] { OnEventStoreGiftShow("n", 0); }, "n gold_num=g_300 grade_num=g_7"},
         {[] { OnPlayAdsEvent("n", 1, 2); }, "n grade_num=l_7 enter_type=e_1 param1=p_2"},
-        {[] { OnLevelPassShowEvent("n", "1", 2, 3, 4); }, "n enter_type=e_1 param1=p_2 avatar_id=a_3 chapter_id=c_4" + setA},
+        {[] { OnLevelPassShowEvent("n", "1", 2, 3, 4); },
+         "n enter_type=e_1 param1=p_2 avatar_id=a_3 chapter_id=c_4" + setA},
         {[] { OnLevelPassCloseEvent("n", 2); }, "n enter_type=e_2 grade_num=l_7"},
         {[] { OnLevelPassClaimEvent("n", 1, 2); }, "n enter_type=e_1 param1=p_2"},
         {[] { OnLevelAndGoldEvent("n"); }, "n" + setA},
@@ -111,7 +115,8 @@ TEST_F(Events, EveryBuilderSendsItsNameKeysAndPrefixesInOrder) {
         {[] { OnTurnTableSpineFinish("n", 1, "Coin_9", 2, 3, 4, 5); }, "n" + spin},
         {[] { OnWeaponGainEvent("n", 9, 2); }, "n weapon_num=w_9 enter_type=e_2 version=1 grade_num=g_7"},
         {[] { OnSkinGainEvent("n", 9, 2); }, "n avatar_id=w_9 enter_type=e_2 grade_num=g_7"},
-        {[] { OnLevelWinEvent("n", 2); }, "n level_id=lv_24 weapon_num=W_12 weapon_use=W_33 param1=W_8" + setB + " chapter_id=C_2"},
+        {[] { OnLevelWinEvent("n", 2); },
+         "n level_id=lv_24 weapon_num=W_12 weapon_use=W_33 param1=W_8" + setB + " chapter_id=C_2"},
         {[] { OnSurvivalRevive("n", 1, 2, 3, 4); }, "n enter_type=e_1 chapter_id=c_2 level_id=l_3 param1=p_4"},
         {[] { OnShareBtnClick("n", 1); }, "n enter_type=e_1 grade_num=g_7 gold_num=g_300"},
         {[] { OnShopEvent("n", "1", "poor"); }, "n grade_num=g_7 gold_num=g_300 enter_type=e_1 fail_reason=poor"},
@@ -153,9 +158,10 @@ TEST_F(Events, EachModeHasItsOwnKeys) {
             OnRecommendWeaponEvent("recommend", "1");
             OnDailyTaskEvent("task", 1);
         };
-        EXPECT_THAT(sentBy(sendAll), ElementsAre("ban" + one.mode + " ban_type=ban_1 param1=p_1", "Netoff_Show" + one.offline + setB,
-                                                 "recommend" + one.recommend + setB + " weapon_num=w_1",
-                                                 "task" + setB + one.task + " enter_type=t_1"));
+        EXPECT_THAT(sentBy(sendAll),
+                    ElementsAre("ban" + one.mode + " ban_type=ban_1 param1=p_1", "Netoff_Show" + one.offline + setB,
+                                "recommend" + one.recommend + setB + " weapon_num=w_1",
+                                "task" + setB + one.task + " enter_type=t_1"));
     }
 }
 
@@ -176,7 +182,8 @@ TEST_F(Events, TeamBattleReportsItsPlacesTeamByTeam) {
 
     const std::string player = " level_id=4p_25" + setB + " weapon_num=W_12";
     const std::string teams = " ai_level=A_0_20_0_0 enter_type=e_2_12_0_0 param1=p_0_1";
-    EXPECT_THAT(phone.events(),
-                ElementsAre("team_start" + player + " weapon_use=S5_12_0_random_0" + teams + " chapter_id=C_random",
-                            "team_end" + player + " weapon_use=S5_12_5_40_0" + teams + " game_enegy=g_95 chapter_id=C_17"));
+    EXPECT_THAT(
+        phone.events(),
+        ElementsAre("team_start" + player + " weapon_use=S5_12_0_random_0" + teams + " chapter_id=C_random",
+                    "team_end" + player + " weapon_use=S5_12_5_40_0" + teams + " game_enegy=g_95 chapter_id=C_17"));
 }

@@ -83,7 +83,8 @@ protected:
         for (const platform::JavaCall& call : std::exchange(phone.side.calls, {})) {
             Texts arguments;
             for (const platform::JavaValue& value : call.arguments) arguments.push_back(textOf(value));
-            all.push_back((call.className.empty() ? "" : call.className + ".") + call.method + "(" + joined(arguments) + ")");
+            all.push_back((call.className.empty() ? "" : call.className + ".") + call.method + "(" + joined(arguments) +
+                          ")");
         }
         return all;
     }

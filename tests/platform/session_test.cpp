@@ -25,7 +25,8 @@ protected:
         for (const engine::Json& child : shipped.at("children").items()) {
             if (own.contains(platform::textOf(child.find("name")))) children.push(child);
         }
-        the<engine::Templates>().define("Scenes/Start", engine::Json().set("name", "Start").set("children", children).dump());
+        the<engine::Templates>().define("Scenes/Start",
+                                        engine::Json().set("name", "Start").set("children", children).dump());
         the<engine::Scenes>().loadNow("Start");
         device.run(3.1f);
     }
@@ -68,12 +69,12 @@ TEST_F(Session, ThePhoneHasAllEventsOfAPlayedSessionInOrder) {
     endRound();
     component().GotoReview(5);
 
-    EXPECT_THAT(phone.events(), ElementsAre(
-        "gt_1_startup", "SupportASTC", "gt_ad_showreward ad_type=banner",
-        "gt_ad_reward weapon_num=12 enter_type=chest_freecoin param1=p_200", "TF_adreward_freecoin",
-        "weapon_buy grade_num=l_7 exp_num=exp_40 gold_num=g_300 enter_type=e_1 weapon_num=W_8", "TF_weaponbuy_1",
-        "TF_playtime_20", "hp_sdk_ad_toshow ad_type=fullScreenVideo", "ad_int weapon_num=12 enter_type=solo_over param1=p_200",
-        "TF_adintcompleted_1"));
+    EXPECT_THAT(phone.events(),
+                ElementsAre("gt_1_startup", "SupportASTC", "gt_ad_showreward ad_type=banner",
+                            "gt_ad_reward weapon_num=12 enter_type=chest_freecoin param1=p_200", "TF_adreward_freecoin",
+                            "weapon_buy grade_num=l_7 exp_num=exp_40 gold_num=g_300 enter_type=e_1 weapon_num=W_8",
+                            "TF_weaponbuy_1", "TF_playtime_20", "hp_sdk_ad_toshow ad_type=fullScreenVideo",
+                            "ad_int weapon_num=12 enter_type=solo_over param1=p_200", "TF_adintcompleted_1"));
     EXPECT_THAT(phone.actions(), ElementsAre("GotoReview 5"));
 }
 
@@ -84,7 +85,8 @@ TEST_F(Session, AnErrorIsReportedOnceAlsoWhileTheLogGateIsOpen) {
     engine::logError("Broken: badly");
     device.run(0.1f);
     device.takeErrors();
-    EXPECT_THAT(takeCalls(), ElementsAre(EndsWith(".customMethod('LogNormal', '')"), "org/limberjacks/game/BaseBridge.logException(object)"));
+    EXPECT_THAT(takeCalls(), ElementsAre(EndsWith(".customMethod('LogNormal', '')"),
+                                         "org/limberjacks/game/BaseBridge.logException(object)"));
 }
 
 TEST_F(Session, TheDeveloperSwitchesShipOff) {
@@ -101,7 +103,8 @@ TEST_F(Session, TheDeveloperSwitchesSetUpATester) {
         "allMap": true, "allWeapon": true, "AllFrameAndPendant": true, "money": 500, "passLevel": 3, "isMap": true,
         "langue": 4, "FPS": true, "banADS": true}]})");
     device.run(0.1f);
-    EXPECT_THAT(progress.grants, ElementsAre("grade 9", "skins", "maps", "weapons", "gold 500", "chapters 3", "frames"));
+    EXPECT_THAT(progress.grants,
+                ElementsAre("grade 9", "skins", "maps", "weapons", "gold 500", "chapters 3", "frames"));
     using enum GameSettingType;
     EXPECT_THAT(fight.settings, ElementsAre(Pair(Gravity, false), Pair(Map, true), Pair(Hurt, false)));
     EXPECT_EQ(the<engine::Language>().name(), "Japanese");
@@ -132,7 +135,8 @@ TEST_F(Session, TheRatingPromptWaitsAfterAWinAndAfterLater) {
 TEST_F(Session, SigningInSucceedsButSignsNobodyIn) {
     Texts heard;
     auto& account = ServerManagerEditor::Instance();
-    account.Authenticate([&](bool success) { heard.push_back(success ? "yes" : "no"); }, [&] { heard.push_back("loaded"); }, [] { FAIL(); });
+    account.Authenticate([&](bool success) { heard.push_back(success ? "yes" : "no"); },
+                         [&] { heard.push_back("loaded"); }, [] { FAIL(); });
     account.Authenticate(nullptr, nullptr, nullptr);
     EXPECT_THAT(heard, ElementsAre("yes", "loaded"));
     EXPECT_FALSE(account.Authenticated());

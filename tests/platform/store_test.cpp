@@ -32,14 +32,16 @@ protected:
 }  // namespace
 
 TEST_F(Stores, TheDictionaryStoreAddsEachKeyOnceAndSavesAtOnce) {
-    Settings& settings = settingsWith("VyrDictionaryData", R"({"mList":[{"mKey":"a","mValue":"1"},{"mKey":"a","mValue":"x"}]})");
+    Settings& settings =
+        settingsWith("VyrDictionaryData", R"({"mList":[{"mKey":"a","mValue":"1"},{"mKey":"a","mValue":"x"}]})");
     VyrDictionaryData& store = VyrDictionaryData::Instance().value();
     EXPECT_EQ(store.GetValue("a", ""), "x");
     EXPECT_EQ(store.GetLong("a", 5), 5);
     EXPECT_EQ(store.GetLong("b", 7), 7);
     store.SetValue("c", "new");
     store.SetValue("c", 3);
-    EXPECT_THAT(settings.values["VyrDictionaryData"], EndsWith(R"("x"},{"mKey":"b","mValue":"7"},{"mKey":"c","mValue":"3"}]})"));
+    EXPECT_THAT(settings.values["VyrDictionaryData"],
+                EndsWith(R"("x"},{"mKey":"b","mValue":"7"},{"mKey":"c","mValue":"3"}]})"));
 }
 
 TEST_F(Stores, TheOlderAdCallKeepsAMinuteBetweenInterstitials) {

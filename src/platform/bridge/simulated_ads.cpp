@@ -1,6 +1,8 @@
 #include "platform/bridge/simulated_ads.h"
 
 #include "engine/core.h"
+#include "engine/interface/button.h"
+#include "engine/interface/label.h"
 #include "framework/log/vyr_debug.h"
 #include "framework/util/resources_manager.h"
 #include "platform/component/platform_component_base.h"
@@ -21,6 +23,18 @@ bool isBanner(AdsType type) { return type == AT_Banner_Top || type == AT_Banner_
 
 bool isVideo(AdsType type) { return type == AT_Interstitial || type == AT_RewardVideo || type == AT_Reward_IntVideo; }
 
+// Of the six kinds that have a node.
+const char* nameOf(AdsType type) {
+    switch (type) {
+        case AT_Banner_Top: return "AT_Banner_Top";
+        case AT_Banner_Bottom: return "AT_Banner_Bottom";
+        case AT_NativeBanner: return "AT_NativeBanner";
+        case AT_Interstitial: return "AT_Interstitial";
+        case AT_RewardVideo: return "AT_RewardVideo";
+        default: return "AT_Reward_IntVideo";
+    }
+}
+
 // The object that the ad configuration names, or else a hidden copy of the template; none if both are missing.
 engine::Ref<Object> nodeFor(const std::string& configKey, const std::string& templateName) {
     if (engine::Ref<Object> configured = platform::configuration().AdConfigObject(configKey)) return configured;
@@ -30,7 +44,16 @@ engine::Ref<Object> nodeFor(const std::string& configKey, const std::string& tem
     return engine::device().copy(node, root, [](Object& copy) { copy.setActive(false); });
 }
 
-void showNode(Object& node, AdsType) { node.setActive(true); }
+template <class T>
+T* componentAt(const Object& node, std::string_view path) {
+    const Object* const child = node.find(path);
+    return child ? child->get<T>() : nullptr;
+}
+
+void showNode(Object& node, AdsType type) {
+    node.setActive(true);
+    if (auto* const label = componentAt<engine::Label>(node, "Node/Text")) label->setText(nameOf(type));
+}
 
 void reportWatched(VyrAdData data) {
     data.mStatus = CallBackStatus::CALL_SUCCESS;
@@ -81,7 +104,21 @@ void SimulatedAds::ShowAdByUI(VyrAdData data) {
     }
 }
 
-void SimulatedAds::showVideo(const VyrAdData& data) { reportWatched(data); }
+void SimulatedAds::showVideo(const VyrAdData& data) {
+    if (!mVideoNode) return reportWatched(data);
+    auto* const close = componentAt<engine::Button>(*mVideoNode, "Node/CloseButton");
+    if (!close) {
+        VyrDebug::LogError("The editor close button is not found. It is not displayed by default.");
+        mVideoNode->setActive(false);
+        return reportWatched(data);
+    }
+    showNode(*mVideoNode, data.mType);
+    close->onClick.remove(this);
+    close->onClick.add(this, [this, data] {
+        mVideoNode->setActive(false);
+        reportWatched(data);
+    });
+}
 
 Object* SimulatedAds::bannerNode(AdsType type) const {
     if (!isBanner(type)) return nullptr;

@@ -8,6 +8,7 @@
 #include "platform/config/remote_config_manager.h"
 #include "platform/reachability.h"
 #include "platform/records/vyr_constant.h"
+#include "platform/stand_in/ad_picture.h"
 
 using engine::the;
 using namespace VyrFramework::Runtime;
@@ -103,12 +104,10 @@ void StandInPhone::show(const AdParam& ad) {
         sendAdResult(ad,
                      wasWatched || !isRewarded(ad.mType) ? CallBackStatus::CALL_SUCCESS : CallBackStatus::CALL_CANCEL);
     };
-    if (isShowing_ || !isReady(ad.mType)) {
+    if (isShowing_ || !isReady(ad.mType) || !AdPicture::show(isRewarded(ad.mType), onEnd)) {
         return sendAdResult(ad, CallBackStatus::CALL_FALIED);
     }
     isShowing_ = true;
-    the<engine::Schedule>().after(
-        this, 3, [onEnd] { onEnd(true); }, engine::Clock::real);
     const VyrAdData shown = VyrAdData::Of(ad.mType, CallBackStatus::CALL_AD_SHOW, ad.mCpPlaceId);
     send("AdStatusListen", VyrModelBase::Serialization(shown));
 }
