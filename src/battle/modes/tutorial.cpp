@@ -2,6 +2,7 @@
 
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
+#include "battle/modes/fixed_mode.h"
 #include "battle/round/duel_manager.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
@@ -20,20 +21,16 @@ namespace {
 
 const engine::Registered<GameBegin> registered;
 
-/// The same round until it is won. It pays nothing.
-class TutorialMode : public Mode {
+/// Until it is won.
+class TutorialMode : public FixedMode {
 public:
-    explicit TutorialMode(Lineup lineup) : lineup_(std::move(lineup)) {}
+    using FixedMode::FixedMode;
 
-    Lineup draw() override { return lineup_; }
     bool waitsAtResult() const override { return false; }
     void goOn(const RoundResult&, const Next& nextRound) override {
         if (UserDataManager::GetInstance().isGuideFinished) the<engine::Scenes>().load("Main");
         else nextRound();
     }
-
-private:
-    Lineup lineup_;
 };
 
 }  // namespace

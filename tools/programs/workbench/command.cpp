@@ -25,6 +25,16 @@ std::vector<float> Option::numbers(char separator, std::size_t count) const {
     return found;
 }
 
+std::vector<int> Option::wholeNumbers() const {
+    std::vector<int> found;
+    for (const std::string& piece : engine::split(value, ',')) {
+        const auto number = engine::parseInt(piece);
+        if (!number) throw std::runtime_error(engine::format("{0} takes whole numbers, not \"{1}\"", name, value));
+        found.push_back(*number);
+    }
+    return found;
+}
+
 std::vector<Option> optionsOf(Words words) {
     std::vector<Option> options;
     for (std::size_t i = 0; i < words.size(); i += 2) {

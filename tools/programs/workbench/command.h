@@ -26,6 +26,7 @@ struct Option {
     /// These throw if the value is anything else.
     float number() const { return numbers(',', 1)[0]; }
     std::vector<float> numbers(char separator, std::size_t count) const;
+    std::vector<int> wholeNumbers() const;  // any count, with commas between them
 };
 
 /// In the order given. Throws unless the words are pairs of "--name" and value.

@@ -12,6 +12,7 @@
 #include "engine/window/snapshot.h"
 #include "ui/common/rehearsal.h"
 #include "ui/common/screens.h"
+#include "workshop.h"
 
 namespace workbench {
 namespace {
@@ -142,10 +143,7 @@ bool isPreparation(const Option& option) {
 int run(Words words) {
     if (words.empty()) throw std::runtime_error(std::string("usage: screen ") + usage);
     const std::vector<Option> options = optionsOf(words.subspan(1));
-    int errors = 0;
-    Device device;
-    const Device::Use use(device);
-    the<Log>().onLine.add(nullptr, [&](const LogLine& line) { errors += line.level == LogLevel::error; });
+    Workshop workshop;
     for (const Option& option : options)
         if (option.name == "--pref") storePreference(option.value);
     if (words.front() != "Start") ui::runStartUp();
@@ -155,12 +153,12 @@ int run(Words words) {
     const Ref<Object> opened = open(words.front());
     for (; option != options.end() && isPreparation(*option); ++option) perform(*option, opened);
     // A first --wait says exactly when to look; else whatever grows in gets its time.
-    if (option == options.end() || option->name != "--wait") device.run(hand::secondsAfterTap);
+    if (option == options.end() || option->name != "--wait") device().run(hand::secondsAfterTap);
     for (; option != options.end(); ++option) {
         if (!setUp(*option)) perform(*option, opened);
-        device.frame(0);  // layouts follow
+        device().frame(0);  // layouts follow
     }
-    return errors == 0 ? 0 : 1;
+    return workshop.exitCode();
 }
 
 const Command command("screen", usage, run);

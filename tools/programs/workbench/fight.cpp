@@ -1,0 +1,184 @@
+// Lets computer players fight without a window, and prints one line of JSON for each fight.
+#include <cstdio>
+#include <map>
+
+#include "battle/fighter/player_root.h"
+#include "battle/map/map_reset.h"
+#include "battle/modes/fixed_mode.h"
+#include "battle/round/duel_manager.h"
+#include "battle/round/game_begin.h"
+#include "battle/round/gaming_player_manager.h"
+#include "battle/round/vyr_game_end_ctrl.h"
+#include "command.h"
+#include "data/configs/avatar_config.h"
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
+#include "data/configs/weapon_config.h"
+#include "data/duel/game_manager.h"
+#include "engine/core.h"
+#include "engine/interface.h"
+#include "engine/physics.h"
+#include "engine/services/parse.h"
+#include "engine/services/random.h"
+#include "engine/window/snapshot.h"
+#include "workshop.h"
+
+namespace workbench {
+namespace {
+
+using namespace engine;
+using Duel::DuelType;
+
+constexpr const char* usage = R"([OPTION VALUE]...
+    Plays one round between computer players and prints it as a line of JSON. Seconds count from "go".
+    --mode One           One, Two, Rank, Level, TeamBattle (four fighters) or random
+    --weapons 8,26       by fighter, or random. Short lists repeat, here and below
+    --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
+    --map 1              or random
+    --seed 1             --fights 100 goes on with the next seeds
+    --shot 12.5=FILE.png as often as wanted; from -2 on. --size 1280x720)";
+
+constexpr float longestFight = 300;
+
+const std::map<std::string, DuelType> modes = {{"One", DuelType::One},
+                                               {"Two", DuelType::Two},
+                                               {"Rank", DuelType::Rank},
+                                               {"Level", DuelType::Level},
+                                               {"TeamBattle", DuelType::TeamBattle}};
+
+/// What was asked for; an empty list is left to chance.
+struct Wishes {
+    std::string mode = "One";
+    std::vector<int> weapons = {8}, levels = {5}, teams = {0, 0, 1, 1}, suits, map = {1};
+    int seed = 1, fights = 1;
+    std::multimap<float, std::string> shots;
+};
+
+struct Report {
+    int seed = 0;
+    std::string mode;
+    std::vector<int> weapons;
+    int map = 0;
+    int winner = 0;  // from 1; in a team battle the team
+    float seconds = 0;
+    std::vector<float> health;
+    bool escaped = false;
+    bool notANumber = false;
+};
+BOOST_DESCRIBE_STRUCT(Report, (), (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber))
+
+void take(Wishes& wishes, const Option& option) {
+    const auto& [name, value] = option;
+    const auto list = [&] { return value == "random" ? std::vector<int>{} : option.wholeNumbers(); };
+    if (name == "--mode") {
+        if (value != "random" && !modes.contains(value)) throw std::runtime_error("there is no mode " + value);
+        wishes.mode = value;
+    } else if (name == "--shot") {
+        const auto sign = value.find('=');
+        const auto seconds = parseDouble(value.substr(0, sign));
+        if (!seconds || sign == value.npos) throw std::runtime_error("--shot takes SECONDS=FILE");
+        wishes.shots.emplace(*seconds, value.substr(sign + 1));
+    } else if (name == "--size") {
+        const std::vector<float> size = option.numbers('x', 2);
+        the<Sheet>().resize(int(size[0]), int(size[1]));
+    } else if (name == "--weapons") wishes.weapons = list();
+    else if (name == "--levels") wishes.levels = option.wholeNumbers();
+    else if (name == "--teams") wishes.teams = option.wholeNumbers();
+    else if (name == "--suits") wishes.suits = list();
+    else if (name == "--map") wishes.map = list();
+    else if (name == "--seed") wishes.seed = option.wholeNumbers().front();
+    else if (name == "--fights") wishes.fights = option.wholeNumbers().front();
+    else throw std::runtime_error("there is no option " + name);
+}
+
+template <class Table, class Rows>
+int wishedOrDrawn(const std::vector<int>& wished, std::size_t index, const Table& table, const Rows& rows) {
+    if (!wished.empty()) return wished[index % wished.size()];
+    std::vector<int> enabled;
+    for (const auto& row : rows)
+        if (table.isEnabled(row.id)) enabled.push_back(row.id);
+    return *the<Random>().pick(enabled);
+}
+
+Lineup lineupOf(const Wishes& wishes, bool inTeams) {
+    ConfigsManager& configs = ConfigsManager::getInstance();
+    const auto& maps = configs.GetMapConfig();
+    const auto& weapons = configs.GetWeaponConfig();
+    const auto& suits = configs.GetAvatarConfig();
+
+    const std::vector<int> teams = inTeams ? wishes.teams : std::vector{0, 1};
+    const auto isTeam = [](int team) { return team >= 0 && team < layers::fighters; };
+    if (teams.size() < 2 || teams.size() > layers::fighters || !std::ranges::all_of(teams, isTeam))
+        throw std::runtime_error("--teams takes two to four numbers from 0 to 3");
+
+    Lineup lineup{.map = wishedOrDrawn(wishes.map, 0, maps, maps.maps)};
+    for (std::size_t i = 0; i < teams.size(); ++i) {
+        const int hero = wishedOrDrawn(wishes.suits, i, suits, suits.avatars);
+        lineup.entrants.push_back(
+            {.team = teams[i],
+             .aiLevel = wishes.levels[i % wishes.levels.size()],
+             .weapon = wishedOrDrawn(wishes.weapons, i, weapons, weapons.weapons),
+             .suit = Suit(hero, hero, inTeams ? teams[i] : Suit::defaultOfSlot(int(i))._skinIndex)});
+    }
+    return lineup;
+}
+
+void watch(const GamingPlayerManager& stage, Report& report) {
+    for (const auto& fighter : stage.playerRoots) {
+        if (!fighter->alive()) continue;
+        report.escaped |= !stage.objMap->arena.contains(fighter->position());
+        report.notANumber |= !std::isfinite(fighter->health());
+        for (const Body* const body : fighter->parts())
+            report.notANumber |= !std::isfinite(body->position().length() + body->velocity().length() + body->angle());
+    }
+}
+
+Report fight(const Wishes& wishes, int seed) {
+    the<Random>().reseed(std::uint64_t(seed));
+    Report report{.seed = seed, .mode = wishes.mode};
+    if (wishes.mode == "random")
+        report.mode = std::next(modes.begin(), the<Random>().range(0, int(modes.size())))->first;
+    GameManager& game = GameManager::Instance();
+    game.duelType = modes.at(report.mode);
+    game.startDuel();
+    const Lineup lineup = lineupOf(wishes, game.duelType == DuelType::TeamBattle);
+    Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
+
+    // The pages cost time and change nothing: they are there only for pictures.
+    the<Scenes>().loadNow(wishes.shots.empty() ? "" : "duel");
+    if (wishes.shots.empty()) device().copy("Duel/Stage");
+    device().frame(0);
+    const GameBegin* const begin = GameBegin::GetInstance();
+    if (!begin || !begin->_gamingPlayerManager->objMap) throw std::runtime_error("the fight could not be set up");
+    const GamingPlayerManager& stage = *begin->_gamingPlayerManager;
+    const std::optional<RoundResult>& result = begin->gameEndCtrl->result();
+
+    auto shot = wishes.shots.begin();
+    for (int step = 1; shot != wishes.shots.end() || (!result && report.seconds < longestFight); ++step) {
+        const bool running = !result;
+        device().frame(stepSeconds);
+        const float seconds = std::round((float(step) * stepSeconds - GameBegin::readySeconds) * 100) / 100;
+        if (running) report.seconds = seconds;
+        watch(stage, report);
+        for (; shot != wishes.shots.end() && shot->first <= seconds; ++shot) Snapshot::take().savePng(shot->second);
+    }
+
+    report.map = lineup.map;
+    report.winner = result ? result->winningTeam + 1 : 0;
+    for (const Entrant& entrant : lineup.entrants) report.weapons.push_back(entrant.weapon);
+    for (const auto& fighter : stage.playerRoots) report.health.push_back(std::round(fighter->health() * 1000) / 1000);
+    return report;
+}
+
+int run(Words words) {
+    Workshop workshop;
+    Wishes wishes;
+    for (const Option& option : optionsOf(words)) take(wishes, option);
+    for (int i = 0; i < wishes.fights; ++i) std::puts(toJson(fight(wishes, wishes.seed + i)).dump().c_str());
+    return workshop.exitCode();
+}
+
+const Command command("fight", usage, run);
+
+}  // namespace
+}  // namespace workbench
