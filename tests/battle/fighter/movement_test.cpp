@@ -62,6 +62,19 @@ TEST_F(Movement, CrossesTheMapEitherWayOnSwingingLegs) {
     }
 }
 
+TEST_F(Movement, WhoStumblesAtTheStartDoesNotSlideOnHisKnees) {
+    fighter.OnResetGame({-10, 0}, true);
+    fighter.RigbodyReset();
+    push(fighter, {1, 0});
+    int stepsDown = 0;
+    const float seconds = secondsUntil([&] {
+        stepsDown += fighter.position().y < 1.05f;
+        return fighter.position().x > 5;
+    });
+    EXPECT_LT(seconds, 2.9f);
+    EXPECT_LT(stepsDown, 30);
+}
+
 TEST_F(Movement, ANearlyVerticalStickLeavesTheKneesAsAtRest) {
     const auto knees = [&](Vec2 stick) {
         push(fighter, stick);

@@ -21,6 +21,8 @@ constexpr float stride = 45;  // the hips' limits must be wider, or the legs nev
 constexpr float walkingKnee = 90;
 constexpr float restingKnee = 40;
 constexpr int settlingSteps = 2;
+constexpr int longestStride = 16;  // steps
+constexpr float hopSpeed = 2.5f;
 
 constexpr float groundSpring = 5.5f;
 constexpr float usualBounce = 25;
@@ -32,6 +34,13 @@ constexpr float hardLanding = 4;    // metres a second
 int otherPhase(int phase) { return 3 - phase; }
 
 bool carries(const Object& surface) { return surface.tag == tags::ground || surface.tag == tags::bouncing; }
+
+/// The whole figure gets the speed: a foot alone is far too light to lift it.
+void throwUp(const Fighter& fighter, float speed) {
+    const float missing = speed - fighter.velocity().y;
+    if (missing <= 0) return;
+    for (Body* const body : fighter.figure()) body->setVelocity(body->velocity() + Vec2{0, missing});
+}
 
 }  // namespace
 
@@ -46,6 +55,7 @@ void Jambe::begin(bool onTheRight) {
     anglejambe = 0;
     direction = 0;
     time = 0;
+    strideSteps_ = 0;
     bendKnee(0);
 }
 
@@ -59,10 +69,23 @@ void Jambe::step() {
     const float side = state == 1 ? 1 : -1;
     direction = -side;
     if (++time > settlingSteps && autrejambe->state == state) autrejambe->state = otherPhase(state);
-    if (std::abs(walk) > leastWalk && anglejambe * side > stride && autrejambe->anglejambe * side < -stride) {
+    strideSteps_ = std::abs(walk) > leastWalk ? strideSteps_ + 1 : 0;
+    if (strideSteps_ > 0 && anglejambe * side > stride && autrejambe->anglejambe * side < -stride) {
         state = otherPhase(state);
         time = 0;
+        strideSteps_ = 0;
     }
+    if (strideSteps_ > longestStride) catchStumble();
+}
+
+/// A leg that kneels never reaches the end of its swing, and the figure would slide along on it. A hop frees it.
+void Jambe::catchStumble() {
+    const bool kneels = std::abs(pied->angle()) > walkingKnee / 2 && std::abs(turnBetween(0, rb->angle())) < stride;
+    const bool onGround = fighter_->playerDirection->ColTime >= PlayerDirection::groundSteps - 1;
+    if (!kneels || !onGround || fighter_->limp()) return;
+    strideSteps_ = 0;
+    autrejambe->strideSteps_ = 0;
+    throwUp(*fighter_, hopSpeed);
 }
 
 void Jambe::bendKnee(float walk) {
@@ -95,7 +118,7 @@ void Pied::contactBegin(const Contact& contact) {
         soundLanding(contact);
     } else {
         auto* const surface = contact.object->above<BouncingSurface>();
-        throwUp(surface ? surface->bounceFoot(rg->position()) : usualBounce);
+        throwUp(*fighter_, speedPerBounce * (surface ? surface->bounceFoot(rg->position()) : usualBounce));
     }
     ++grounds_;
     haut = true;
@@ -108,13 +131,6 @@ void Pied::contactEnd(const Contact& contact) {
     if (!carries(*contact.object)) return;
     grounds_ = std::max(0, grounds_ - 1);
     fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
-}
-
-void Pied::throwUp(float jumpY) {
-    // The whole figure gets the speed: a foot alone is far too light to lift it.
-    const float missing = jumpY * speedPerBounce - fighter_->velocity().y;
-    if (missing <= 0) return;
-    for (Body* const body : fighter_->figure()) body->setVelocity(body->velocity() + Vec2{0, missing});
 }
 
 void Pied::soundLanding(const Contact& contact) {

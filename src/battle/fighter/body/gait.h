@@ -26,13 +26,15 @@ public:
 
 private:
     void bendKnee(float walk);
+    void catchStumble();
 
     engine::Ref<Fighter> fighter_;
     engine::Ref<engine::Body> rb;
     engine::Ref<engine::Hinge> hip_;
     float anglejambe = 0;
     float direction = 0;
-    int time = 0;  // steps in this phase
+    int time = 0;          // steps in this phase
+    int strideSteps_ = 0;  // of these, while walking
 };
 BOOST_DESCRIBE_STRUCT(Jambe, (), (revSpeed, state, autrejambe, pied, WeaponMoove))
 
@@ -56,7 +58,6 @@ public:
     void contactEnd(const engine::Contact& contact) override;
 
 private:
-    void throwUp(float jumpY);
     void soundLanding(const engine::Contact& contact);
 
     engine::Ref<Fighter> fighter_;

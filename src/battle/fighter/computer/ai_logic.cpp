@@ -18,7 +18,9 @@ constexpr int planLength = 25;  // steps
 constexpr int mostIdlePlans = 1;
 constexpr float shieldRange = 3.5f;
 
-Stance stanceOf(const Fighter& fighter) { return {fighter.position(), fighter.velocity()}; }
+Stance stanceOf(const Fighter& fighter) {
+    return {fighter.position(), fighter.velocity(), fighter.playerDirection->ColTime > 0};
+}
 
 }  // namespace
 
@@ -92,7 +94,7 @@ AILogic::Plan AILogic::drawPlan(float enemyDistance) const {
     if (draw <= 0) return Plan::Chase;
     if ((draw -= R_Random) <= 0) return mayIdle ? Plan::Stray : Plan::Chase;
     if ((draw -= R_Shield) <= 0) return shieldPays ? Plan::Shield : Plan::Chase;
-    if (draw <= R_Jump) return Plan::Jump;
+    if (draw <= R_Jump) return IsAtk() ? Plan::Jump : Plan::Chase;
     return mayIdle ? Plan::Rest : Plan::Chase;
 }
 

@@ -16,6 +16,7 @@ constexpr float hipHeight = 1.3f;
 constexpr float headroom = 5.5f;  // above the hips, to jump freely
 constexpr float probeSpacing = 0.75f;
 constexpr float braking = 9;  // what the stick can take off the speed in a second
+constexpr float runningSpeed = 5;
 constexpr float edgeMargin = 1.5f;
 constexpr float widestLeap = 22;
 constexpr float highestLedge = 4.5f;  // above the hips
@@ -81,15 +82,17 @@ Course Pathfinder::leapTo(Vec2 landing) {
 Course Pathfinder::fly() {
     const float way = landing_->x - own_.hips.x;
     const float wanted = sideOf(way) * std::sqrt(braking * std::abs(way));
-    const float side = sideOf(wanted - own_.velocity.x);
     const float above = own_.hips.y - hipHeight - landing_->y;
+    // Better to overshoot than to fall short: it brakes only with ground beneath it.
+    const float side = sideOf(floor_ || std::abs(way) < 2 ? wanted - own_.velocity.x : way);
     const bool low = above + own_.velocity.y * 0.4f < 0.5f + std::abs(way) * 0.25f;
     if (!low) return travel({side, 0});
     // Below the ledge, going on would end under it or against its face.
     const bool mustRiseFirst = above < -1 && std::abs(way) < 3.5f;
     const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
+    if (!own_.mayRise) return travel({pull, 0});
     const Vec2 steer = mustRiseFirst && std::abs(own_.velocity.x) < 1.5f ? Vec2{0, 1} : climbing(pull);
-    return travel(steer, own_.velocity.y < 2 && above < 1.5f);
+    return travel(steer, own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f);
 }
 
 std::optional<Course> Pathfinder::mindEdge(float side) {
@@ -100,7 +103,9 @@ std::optional<Course> Pathfinder::mindEdge(float side) {
     const bool enemyAcross = enemyAhead > *edge + 1 && terrain::floorBelow(enemy_.hips);
     if (const auto landing = enemyAcross ? landingAhead(side, *edge) : std::nullopt) {
         const bool narrow = std::abs(landing->x - own_.hips.x) - *edge < meleeRange;
-        if (narrow || hasWaitedEnough(side)) return *edge <= edgeMargin ? leapTo(*landing) : travel({side, 0});
+        // A leap needs all the jumps that the ground gives, so it never starts from the air.
+        if ((narrow || hasWaitedEnough(side)) && (standing() || speed > runningSpeed))
+            return *edge <= edgeMargin ? leapTo(*landing) : travel({side, 0});
     }
     if (speed > 1 || *edge <= probeSpacing) return travel({-side, 0});
     // An enemy who stands with his back to the edge is there to be pushed over it.

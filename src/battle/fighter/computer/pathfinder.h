@@ -14,6 +14,7 @@ engine::Vec2 climbing(float side);
 struct Stance {
     engine::Vec2 hips;
     engine::Vec2 velocity;
+    bool mayRise = true;  // the stick still pulls upwards
 };
 
 struct Course {

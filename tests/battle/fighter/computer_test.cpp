@@ -1,0 +1,136 @@
+#include "battle/fighter/computer/ai_logic.h"
+#include "engine/services/random.h"
+#include "support/fighter_test.h"
+
+using namespace engine;
+
+namespace {
+
+class Computer : public FighterTest {
+protected:
+    PlayerRoot& computerAt(Vec2 feet, int index, int level) {
+        PlayerRoot& fighter = fighterAt(feet, index);
+        giveClub(fighter);
+        fighter.playAsComputer(level);
+        return fighter;
+    }
+
+    void newScene(int seed) {
+        the<Scenes>().loadNow("");
+        the<Random>().reseed(seed);
+    }
+
+    /// How often the left one wins.
+    int duels(int count, int leftLevel, int rightLevel) {
+        int wins = 0;
+        for (int seed = 1; seed <= count; ++seed) {
+            newScene(seed);
+            hall();
+            const PlayerRoot& left = computerAt({-8, 0}, 0, leftLevel);
+            const PlayerRoot& right = computerAt({8, 0}, 1, rightLevel);
+            EXPECT_LT(secondsUntil([&] { return !left.alive() || !right.alive(); }, 120), 120);
+            wins += left.alive();
+        }
+        return wins;
+    }
+};
+
+TEST_F(Computer, TheHighestLevelBeatsTheLowestAndAHigherOneCountsAsIt) {
+    EXPECT_GE(duels(9, 15, 1), 7);
+    EXPECT_EQ(the<Scenes>().findFirst<AILogic>()->level(), 9);
+}
+
+TEST_F(Computer, TheLowestLevelIsAnOpponent) {
+    hall();
+    const PlayerRoot& idle = fighterAt({8, 0}, 1);
+    computerAt({-8, 0}, 0, 1);
+    EXPECT_LT(secondsUntil([&] { return !idle.alive(); }, 60), 60);
+}
+
+TEST_F(Computer, TheSameSeedGivesTheSameFight) {
+    const auto ending = [&] {
+        duels(1, 5, 5);
+        return std::pair{Fighters::Instance().withIndex(0)->health(), Fighters::Instance().withIndex(1)->health()};
+    };
+    EXPECT_EQ(ending(), ending());
+}
+
+TEST_F(Computer, ASingleDecisionToJumpOrShieldIsCarriedOut) {
+    hall();
+    PlayerRoot& dummy = fighterAt({0, 0}, 1);
+    Loan ghost;
+    dummy.lendLayer(ghost, layers::invincible);
+    const PlayerRoot& fighter = computerAt({-3, 0}, 0, 9);
+    std::set<AILogic::Plan> carriedOut;
+    const auto note = [&] { carriedOut.insert(fighter.aiLogic->plan()); };
+    Fighters::Instance().onJump.add(&dummy, note);
+    Fighters::Instance().onShield.add(&dummy, note);
+    for (int i = 0; i < 2000; ++i) {
+        const AILogic::Plan before = fighter.aiLogic->plan();
+        const int held = fighter.playerDirection->AbilityControl;
+        steps(1);
+        const bool holding =
+            held > 0 && held < 29 && (before == AILogic::Plan::Jump || before == AILogic::Plan::Shield);
+        ASSERT_TRUE(!holding || fighter.aiLogic->plan() == before) << "given up after " << held << " steps";
+    }
+    EXPECT_THAT(carriedOut, testing::IsSupersetOf({AILogic::Plan::Jump, AILogic::Plan::Shield}));
+}
+
+TEST_F(Computer, ItLetsTheStickGoToFireSkillsMoreOftenAtHigherLevels) {
+    const auto releases = [&](int level) {
+        newScene(1);
+        hall();
+        GameManager::Instance().isNotHurtSetting = true;
+        fighterAt({3, 0}, 1);
+        const PlayerRoot& fighter = computerAt({-3, 0}, 0, level);
+        int count = 0;
+        for (int i = 0; i < 3000; ++i) {
+            steps(1);
+            count += !fighter.playerDirection->input.touching;
+        }
+        return count;
+    };
+    const int medium = releases(5);
+    EXPECT_LT(releases(2), medium / 2);
+    EXPECT_GT(medium, 15);
+    EXPECT_GT(releases(9), medium);
+}
+
+TEST_F(Computer, ItFindsItsWayToTheEnemy) {
+    struct Block {
+        Vec2 top, size;
+    };
+    struct Case {
+        const char* name;
+        std::vector<Block> ground;
+        Vec2 start, enemy;
+    };
+    const Block floor{{0, 0}, {40, 3}};
+    const Case cases[] = {{"over a gap", {{{-10, 0}, {12, 3}}, {{10, 0}, {12, 3}}}, {-9, 0}, {11, 0}},
+                          {"over a wide gap", {{{-14, 0}, {11, 3}}, {{14, 0}, {11, 3}}}, {-13, 0}, {15, 0}},
+                          {"over a block", {floor, {{0, 3.4f}, {4, 3.4f}}}, {-9, 0}, {9, 0}},
+                          {"up from beneath", {floor, {{0, 6}, {8, 1.4f}}}, {0, 0}, {0, 6}},
+                          {"down from above", {floor, {{0, 6}, {8, 1.4f}}}, {0, 6}, {0, 0}},
+                          {"back from a fall", {{{0, 0}, {16, 3}}}, {-12, 3}, {3, 0}}};
+    for (const Case& one : cases) {
+        int arrivals = 0;
+        for (int seed = 1; seed <= 4; ++seed) {
+            newScene(seed);
+            for (const Block& part : one.ground) block(part.top, part.size);
+            PlayerRoot& enemy = fighterAt(one.enemy, 1);
+            enemy.hold();
+            computerAt(one.start, 0, 2 * seed - 1);
+            arrivals += secondsUntil([&] { return enemy.health() < 1; }, 20) < 20;
+        }
+        EXPECT_EQ(arrivals, 4) << one.name;
+    }
+}
+
+TEST_F(Computer, ItDoesNotFollowTheEnemyIntoAnAbyss) {
+    block({0, 0}, {20, 3});
+    fighterAt({18, 0}, 1).hold();
+    const PlayerRoot& fighter = computerAt({-8, 0}, 0, 9);
+    EXPECT_GT(secondsUntil([&] { return fighter.position().y < -3; }, 30), 30);
+}
+
+}  // namespace
