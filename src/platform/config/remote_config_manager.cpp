@@ -11,4 +11,9 @@ std::string RemoteConfigManager::GetVersion() const {
     return GetStringValue("Latestersion", std::string(Global::VER_NAME));
 }
 
+std::string RemoteConfigManager::GetStringValue(const std::string& key, const std::string& defaultValue) const {
+    const auto found = delivered.find(key);
+    return found == delivered.end() ? defaultValue : found->second;
+}
+
 }  // namespace Common

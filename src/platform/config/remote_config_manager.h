@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 
 namespace Common {
@@ -29,7 +30,10 @@ public:
     std::string GetEachHelpYtbUrl() const { return GetStringValue("EachHelpYtbUrl", ""); }
 
     int GetIntValue(const std::string& /*key*/, int defaultValue) const { return defaultValue; }
-    std::string GetStringValue(const std::string& /*key*/, std::string defaultValue) const { return defaultValue; }
+    std::string GetStringValue(const std::string& key, const std::string& defaultValue) const;
+
+    /// Texts that replace the defaults, by key. Only tests put any here, as long as there is no remote source.
+    std::map<std::string, std::string> delivered;
 
 private:
     std::function<void()> _initListener;

@@ -67,6 +67,8 @@ void ShowPlayerEachHelpView() { toCome("PlayerEachHelpView"); }
 
 void ShowPlayerEachHelpTipView() { toCome("PlayerEachHelpTipView"); }
 
+void ShowLeaderboardView() { toCome("Leaderboard"); }
+
 void ShowLeaderboardRewardView(LeaderboardRewardType) { toCome("LeaderboardReward"); }
 
 void ShowShopMainView() { toCome("ShopMainView"); }

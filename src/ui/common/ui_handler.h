@@ -72,6 +72,7 @@ void ShowPlayerNameView();
 void ShowPlayerIconChangeView(Callback callback);
 void ShowPlayerEachHelpView();
 void ShowPlayerEachHelpTipView();
+void ShowLeaderboardView();
 void ShowLeaderboardRewardView(LeaderboardRewardType type);
 
 // ---- gold, unlocking, rewards
