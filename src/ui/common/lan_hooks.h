@@ -8,7 +8,10 @@ struct LanHooks {
 
     /// The room wants the level pass to open once the player is back home.
     virtual bool showLevelPass() const { return false; }
-    /// Asks the host to let time run again on both phones. False while no duel is being fought.
+    /// True on a joining phone that has declared itself ready: it may change nothing, and is told so if `showTip`.
+    virtual bool NetworkPlayerIsReady(bool /*showTip*/) { return false; }
+    /// Ask the host to stop time on both phones, and to let it run again. False while no duel is being fought.
+    virtual bool CmdPauseGame() { return false; }
     virtual bool CmdResumeGame() { return false; }
     /// Leaves the room for the home page.
     virtual void OnRoomBackHome() {}

@@ -1,5 +1,6 @@
 // The openers of screens that are not built yet. Each says so in the log, and runs the callback that its caller waits
 // for, but never a `closeEvent`: that would close the caller's own page. Whoever builds a screen deletes its entry.
+#include "engine/core/device.h"
 #include "engine/core/log.h"
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
@@ -39,6 +40,11 @@ void ShowTwoPlayerControllerView(IntCallback callback) {
 
 void ShowVersionUpdateDialog() {
     if (ui::takeUpdateOffer()) toCome("VersionUpdateDialog");
+}
+
+void ShowSettingLayer(bool changeTimeScale) {
+    toCome("SettingLayer");
+    if (changeTimeScale) engine::device().timeScale = 1;
 }
 
 void ShowDiscordDialog() { toCome("DiscordDialog"); }

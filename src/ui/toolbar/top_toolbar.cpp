@@ -1,0 +1,115 @@
+#include "ui/toolbar/top_toolbar.h"
+
+#include "battle/controls/control_mode_manger.h"
+#include "data/duel/game_manager.h"
+#include "data/player/player_manager.h"
+#include "meta/gold/gold_manager.h"
+#include "meta/grade/player_grade_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+#include "ui/common/base_page.h"
+#include "ui/common/lan_hooks.h"
+#include "ui/common/widgets/portrait.h"
+#include "ui/toolbar/gold_display.h"
+#include "ui/toolbar/way_home.h"
+
+using engine::Ref;
+using engine::the;
+
+static const engine::Registered<VyrTopToolbarCtrl> registered;
+
+void VyrTopToolbarCtrl::ChangeExpData() {
+    const auto& grade = Game::PlayerGradeManager::GetInstance();
+    _txtGrade->setKey("Label/Level", {std::to_string(grade.Level())});
+    _imgExp->filled = grade.GetExpPercentage();
+    _objGold->refresh(Gold::GoldManager::getInstance().getGold());
+}
+
+void VyrTopToolbarCtrl::ChangePlayerIcon() { _objPlayerDataButton->showOwn(); }
+
+void VyrTopToolbarCtrl::SetGoldActive(bool active) { _objGold->object->setActive(active); }
+
+void VyrTopToolbarCtrl::EnterResultModel() { arrange(Arrangement::result); }
+
+void VyrTopToolbarCtrl::ExitResultModel() {
+    if (pauseBtn) arrange(Arrangement::running);
+}
+
+void VyrTopToolbarCtrl::arrange(Arrangement arrangement) {
+    const bool running = arrangement == Arrangement::running;
+    _isPause = arrangement == Arrangement::paused;
+    ChangeExpData();
+    for (engine::Object* const part : {homeBtn.get(), setting.get(), _objExp.get()}) part->setActive(!running);
+    SetGoldActive(!running);
+    pauseBtn->setActive(running);
+    continueBtn->setActive(_isPause);
+    if (_objEidtor) _objEidtor->setActive(_isPause);
+    if (_objNetworkPing) _objNetworkPing->setActive(running);
+
+    // In a pause the way home lies under the thumb that has paused; at the result, where every page has it.
+    homeBtn->setParent(_isPause ? continueBtn->parent() : _objExp->parent(), false);
+    homeBtn->setIndex(_isPause ? continueBtn->index() : 0);
+}
+
+void VyrTopToolbarCtrl::stopTime() {
+    ui::run(Game::ControlModeManger::mgr().closeViewCallback);
+    if (!the<ui::LanHooks>().CmdPauseGame()) engine::device().timeScale = 0;
+}
+
+void VyrTopToolbarCtrl::OnClickPause() {
+    arrange(Arrangement::paused);
+    stopTime();
+}
+
+void VyrTopToolbarCtrl::OnClickContinue() {
+    arrange(Arrangement::running);
+    if (!the<ui::LanHooks>().CmdResumeGame()) engine::device().timeScale = 1;
+}
+
+void VyrTopToolbarCtrl::btnSetting() {
+    ui::rebound(setting, [this] {
+        if (the<ui::LanHooks>().NetworkPlayerIsReady(true)) return;
+        stopTime();
+        UIHandler::ShowSettingLayer(!_isPause);
+    });
+}
+
+void VyrTopToolbarCtrl::btnHome() {
+    ui::rebound(homeBtn, [this] {
+        way_home::reportPage(scenceType);
+        if (GameManager::Instance().duelType == Duel::DuelType::NetworkTwo) return way_home::askToLeaveRoom();
+        way_home::reportMode();
+        PlayerNameSpace::PlayerManager::playManager().login();
+        if (way_home::inMenus()) closePage();
+        else way_home::leaveFight();
+        way_home::showAd();
+    });
+}
+
+void VyrTopToolbarCtrl::closePage() {
+    if (const auto* const page = object->above<TolvanerUI::Common::VyrBasePageCtrl>()) {
+        page->object->destroy();
+        UIHandler::ShowHomePageView();
+    } else {
+        // A screen that lies over a page holds its toolbar in "Safe".
+        object->parent()->parent()->destroy();
+    }
+}
+
+void VyrTopToolbarCtrl::OnShopButtonClick() {
+    ui::rebound(_objshopBtn, [] {
+        StatUtilEvent::OnShopEvent("SHOP_show", "1", {});
+        UIHandler::ShowShopMainView();
+    });
+}
+
+void VyrTopToolbarCtrl::OnPlayerDataButtonClick() {
+    ui::rebound(_objPlayerDataButton, [self = Ref(this)] {
+        const auto refresh = [self] {
+            if (!self) return;
+            self->ChangePlayerIcon();
+            self->ChangeExpData();
+        };
+        UIHandler::ShowPlayerDataView(refresh, refresh);
+    });
+}
