@@ -5,11 +5,13 @@
 #include "data/player/player_manager.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
+#include "meta/pass/level_pass_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/base_page.h"
 #include "ui/common/lan_hooks.h"
 #include "ui/common/widgets/portrait.h"
+#include "ui/pass/level_pass_exp.h"
 #include "ui/toolbar/gold_display.h"
 #include "ui/toolbar/way_home.h"
 
@@ -23,6 +25,17 @@ void VyrTopToolbarCtrl::ChangeExpData() {
     _txtGrade->setKey("Label/Level", {std::to_string(grade.Level())});
     _imgExp->filled = grade.GetExpPercentage();
     _objGold->refresh(Gold::GoldManager::getInstance().getGold());
+
+    LevelPassManager& pass = LevelPassManager::GetInstance();
+    const bool showsPass = _levelPassExp && pass.isActive;
+    _txtGrade->object->parent()->setActive(!showsPass);
+    if (!_levelPassExp) return;
+    _levelPassExp->object->setActive(showsPass);
+    _levelPassExp->SetData(grade.Level(), grade.GetExpPercentage(), pass.CheckCanReceive());
+}
+
+void VyrTopToolbarCtrl::HideLevelPassExp() {
+    if (_levelPassExp) _levelPassExp->object->setActive(false);
 }
 
 void VyrTopToolbarCtrl::ChangePlayerIcon() { _objPlayerDataButton->showOwn(); }

@@ -5,6 +5,7 @@
 #include "engine/interface/image.h"
 #include "engine/interface/label.h"
 
+class LevelPassExp;
 class Portrait;
 namespace Gold {
 class VyrGoldDisplayCtrl;
@@ -15,6 +16,7 @@ public:
     engine::Ref<engine::Object> homeBtn, setting, _objshopBtn, _objExp;
     engine::Ref<engine::Label> _txtGrade;
     engine::Ref<engine::Image> _imgExp;
+    engine::Ref<LevelPassExp> _levelPassExp;  // stands in the plain bar's place while there is a pass; may be missing
     engine::Ref<Gold::VyrGoldDisplayCtrl> _objGold;
     engine::Ref<Portrait> _objPlayerDataButton;
     int scenceType = 0;  // 2 on the chapters' page and 3 on the rank page, which report the way home themselves
@@ -28,6 +30,7 @@ public:
     void ChangeExpData();
     void ChangePlayerIcon();
     void SetGoldActive(bool active);
+    void HideLevelPassExp();
 
     /// A round has ended, and the next one begins.
     void EnterResultModel();
@@ -53,6 +56,6 @@ private:
     bool _isPause = false;  // by the pause button, not by a dialog
 };
 BOOST_DESCRIBE_STRUCT(VyrTopToolbarCtrl, (),
-                      (homeBtn, setting, _objshopBtn, _objExp, _txtGrade, _imgExp, _objGold, _objPlayerDataButton,
-                       scenceType, pauseBtn, continueBtn, _objEidtor, _objNetworkPing, btnHome, btnSetting,
-                       OnClickPause, OnClickContinue, OnShopButtonClick, OnPlayerDataButtonClick))
+                      (homeBtn, setting, _objshopBtn, _objExp, _txtGrade, _imgExp, _levelPassExp, _objGold,
+                       _objPlayerDataButton, scenceType, pauseBtn, continueBtn, _objEidtor, _objNetworkPing, btnHome,
+                       btnSetting, OnClickPause, OnClickContinue, OnShopButtonClick, OnPlayerDataButtonClick))
