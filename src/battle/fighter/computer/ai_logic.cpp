@@ -16,6 +16,8 @@ constexpr int highestEasyLevel = 3;
 constexpr int highestMediumLevel = 6;
 constexpr int planLength = 25;  // steps
 constexpr int mostIdlePlans = 1;
+constexpr int shortestFlight = 12;  // steps; a running fighter is off the ground for less
+constexpr float risingSpeed = 3;
 constexpr float shieldRange = 3.5f;
 
 Stance stanceOf(const Fighter& fighter) {
@@ -102,14 +104,16 @@ Vec2 AILogic::aimAt(const Fighter& enemy) const {
     if (plan_ == Plan::Jump) return {0, 1};
     if (plan_ == Plan::Shield) return {0, -1};
     const Vec2 aim = (enemy.headRigibody->position() - fighter_->transBout->position()).unit();
-    if (plan_ == Plan::Stray) return aim + deviation_;
-    // Pointing up in mid-air jumps again: two who aim at each other's heads would climb out of sight.
-    const bool inTheAir = fighter_->playerDirection->ColTime < PlayerDirection::groundSteps - planLength / 2;
-    return inTheAir && aim.y > steepestClimb ? climbing(aim.x) : aim;
+    return plan_ == Plan::Stray ? aim + deviation_ : aim;
 }
 
 void AILogic::push(Vec2 way, float pull) {
     PlayerDirection& steering = *fighter_->playerDirection;
-    steering.input = {.stick = way.unit() * StickInput::fullLength, .touching = !way.isZero()};
+    way = way.unit();
+    // Jumps add up: one who points up while rising would jump again and climb out of sight.
+    const bool inTheAir = steering.ColTime < PlayerDirection::groundSteps - shortestFlight;
+    const bool onlyAims = IsAtk() && plan_ != Plan::Jump;
+    if (inTheAir && way.y > steepestClimb && (onlyAims || fighter_->velocity().y > risingSpeed)) way = climbing(way.x);
+    steering.input = {.stick = way * StickInput::fullLength, .touching = !way.isZero()};
     steering.PauseCherche = pull;
 }
