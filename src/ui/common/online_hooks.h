@@ -8,6 +8,8 @@ struct OnlineHooks {
 
     /// The player is back in the menus: ends a session that still runs, and closes its room page and lobby.
     virtual void TryShutDown() {}
+    /// The room draws the weapons, so nobody chooses one.
+    virtual bool RandomWeapon() const { return false; }
     /// Opens the invitation in the link that has launched the game, once.
     virtual void CheckLaunchLink() {}
     /// Tells why the last session ended, if it failed; else it may be time for an interstitial.

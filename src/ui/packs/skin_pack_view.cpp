@@ -1,0 +1,82 @@
+#include "ui/packs/skin_pack_view.h"
+
+#include "data/configs/avatar_config.h"
+#include "data/configs/configs_manager.h"
+#include "meta/skins/skin_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+
+using Duel::DuelType;
+using Skin::RandomSkinType;
+
+namespace Pack {
+namespace {
+
+const engine::Registered<SkinPackView> registered;
+
+Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
+
+}  // namespace
+
+void SkinPackView::enabled() {
+    Skins().unlockShowRedDot = false;
+    Skins().skinUnlockEvent.add(this, &SkinPackView::Refill);
+    Skins().skinVideoEvent.add(this, &SkinPackView::Refill);
+}
+
+void SkinPackView::disabled() {
+    Skins().unlockShowRedDot = true;
+    Skins().skinUnlockEvent.remove(this);
+    Skins().skinVideoEvent.remove(this);
+}
+
+std::optional<RandomSkinType> SkinPackView::Pool() const {
+    using enum RandomSkinType;
+    switch (duelType) {
+        case DuelType::One: return isLeft ? PlayerOneSingle : PlayerOneAI;
+        case DuelType::Two: return isLeft ? PlayerOneDouble : PlayerTwoDouble;
+        case DuelType::Rank: return RankModel;
+        case DuelType::Level: return LevelModel;
+        case DuelType::TeamBattle: return RandomSkinType(int(TeamPlayerOne) + TeamSlot());
+        case DuelType::NetworkTwo: return Network;
+        default: return std::nullopt;
+    }
+}
+
+std::vector<int> SkinPackView::Listed() const {
+    const AvatarConfig& table = ConfigsManager::getInstance().GetAvatarConfig();
+    std::vector<int> ids{0};
+    for (const std::vector<int>& group : {Skins().getUnlockSkinList(), Skins().getLockSkinList()}) {
+        for (const int skin : group) {
+            const bool fitsMode = duelType != DuelType::NetworkTwo || table.getAvatar(skin).isWifi;
+            if (table.isEnabled(skin) && fitsMode) ids.push_back(skin);
+        }
+    }
+    return ids;
+}
+
+void SkinPackView::Fill(PackItem& cell, int index) const {
+    cell.refresh(PackItemType::Skin, index, index == 0 || Skins().checkSkinIsUnlock(index));
+    if (const auto pool = Pool()) cell.SetRandomState(*pool);
+}
+
+void SkinPackView::sync() {
+    const Suit& suit = OwnSuit();
+    const bool isHalfRandom = (suit._avatarIndex == 0) != (suit._dressIndex == 0);
+    if (isHalfRandom) Mark({});
+    else Mark({suit._avatarIndex, suit._dressIndex});
+}
+
+void SkinPackView::Unlock(int index) {
+    const UnlockItemSource source = Skins().getSkinSource(index);
+    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
+        UIHandler::OpenLevelPassView(int(RewardItemType::Skin), index, {});
+        StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_2", 0, index, 0);
+        return;
+    }
+    UIHandler::showUnlockDialog(TolvanerUI::UnlockDialogType::Skin, index, {}, {}, {});
+    OwnSuit().ResetTempSuit();
+    Choose(0);  // or board and figure would go on showing a suit that the fight does not use
+}
+
+}  // namespace Pack

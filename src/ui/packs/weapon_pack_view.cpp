@@ -1,0 +1,104 @@
+#include "ui/packs/weapon_pack_view.h"
+
+#include "meta/weapons/weapon_manager.h"
+#include "meta/weapons/weapon_rows.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+
+using Duel::DuelType;
+using Weapon::RandomWeaponType;
+
+namespace Pack {
+namespace {
+
+const engine::Registered<WeaponPackView> registered;
+
+Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
+
+}  // namespace
+
+void WeaponPackView::enabled() {
+    Weapons().unlockShowRedDot = false;
+    Weapons().weaponUnlockEvent.add(this, &WeaponPackView::weaponUnlocked);
+    Weapons().weaponVideoEvent.add(this, &WeaponPackView::Refill);
+}
+
+void WeaponPackView::disabled() {
+    Weapons().unlockShowRedDot = true;
+    Weapons().weaponUnlockEvent.remove(this);
+    Weapons().weaponVideoEvent.remove(this);
+    _discordNameItem->OnHide();
+}
+
+bool WeaponPackView::isFunMode() const { return Pool().has_value(); }
+
+std::optional<RandomWeaponType> WeaponPackView::Pool() const {
+    using enum RandomWeaponType;
+    switch (duelType) {
+        case DuelType::One: return isLeft ? PlayerOneSingle : PlayerOneAI;
+        case DuelType::Two: return isLeft ? PlayerOneDouble : PlayerTwoDouble;
+        case DuelType::TeamBattle: return RandomWeaponType(int(TeamPlayerOne) + TeamSlot());
+        case DuelType::NetworkTwo: return Network;
+        default: return std::nullopt;
+    }
+}
+
+std::vector<int> WeaponPackView::Listed() const {
+    const bool isLan = duelType == DuelType::NetworkTwo;
+    std::vector<int> ids = Weapons().getUnlockedWeapoinList(isLan, false);
+    if (isFunMode()) ids.insert(ids.begin(), 0);
+    for (const int weapon : Weapons().getLockedWeaponList()) {
+        const Weapon::WeaponRow& row = Weapon::Row(weapon);
+        if (Weapon::IsEnabled(weapon) && !row.isSecret && (row.isWifi || !isLan)) ids.push_back(weapon);
+    }
+    return ids;
+}
+
+void WeaponPackView::Fill(PackItem& cell, int index) const {
+    cell.refresh(PackItemType::Weapon, index, !Weapons().isLocked(index));
+    if (const auto pool = Pool()) cell.SetRandomState(*pool);
+}
+
+void WeaponPackView::sync() {
+    if (isFunMode()) Mark({isLeft ? duelData->getPlayer1Weapon() : duelData->getPlayer2Weapon()});
+    else Mark(Weapons().getUnlockedWeapoinList(false, false));
+}
+
+void WeaponPackView::Choose(int index) {
+    const std::string& credit = Weapon::Row(index).discordName;
+    if (credit.empty()) {
+        _discordNameItem->OnHide();
+    } else {
+        _discordNameItem->object->setParent(getPackItem(index)->object, false);
+        _discordNameItem->OnShow(credit);
+    }
+    PackView::Choose(index);
+}
+
+void WeaponPackView::Unlock(int index) {
+    const UnlockItemSource source = Weapons().getWeaponSource(index);
+    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
+        UIHandler::OpenLevelPassView(int(RewardItemType::Weapon), index, {});
+        StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_1", index, 0, 0);
+        return;
+    }
+    const auto onAccepted = [self = engine::Ref(this)](int weapon) {
+        if (self) self->onWeaponAccepted(weapon);
+    };
+    UIHandler::showUnlockDialog(TolvanerUI::UnlockDialogType::Weapon, index, onAccepted, {}, {});
+}
+
+void WeaponPackView::weaponUnlocked() {
+    _discordNameItem->OnHide();  // its card may show another weapon now
+    Refill();
+    if (!isFunMode()) sync();
+}
+
+void WeaponPackView::onWeaponAccepted(int weaponNum) {
+    PackItem* const cell = getPackItem(weaponNum);
+    if (!cell || !isFunMode()) return;
+    object->need<engine::ScrollView>().show(cell->object->need<engine::Rect>());
+    cell->btnSelected();
+}
+
+}  // namespace Pack

@@ -1,0 +1,26 @@
+#include "ui/rewards/card.h"
+
+#include "data/configs/quality_color_config.h"
+#include "engine/core.h"
+
+namespace ui {
+namespace {
+
+const engine::Registered<Card> registered;
+
+constexpr int brightFrom = 3, sparklingFrom = 4;  // qualities
+constexpr float softLight = 0.34f, brightLight = 0.62f;
+constexpr engine::Colour lockedWindow = engine::Colour::hex(0xB4B9CC);
+
+}  // namespace
+
+void Card::Show(const RewardLook& look, bool locked) {
+    window->colour = locked ? lockedWindow : QualityColorConfig::GetQualityColor(look.quality);
+    light->colour.a = !locked && look.quality >= brightFrom ? brightLight : softLight;
+    sparks->setActive(!locked && look.quality >= sparklingFrom);
+    icon->picture = look.picture.empty() ? "icons/i_help" : look.picture;
+    icon->grey = locked;
+    caption->setText(look.caption);
+}
+
+}  // namespace ui
