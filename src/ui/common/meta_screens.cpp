@@ -1,7 +1,10 @@
 // Leads the managers' wishes for a dialog to the screens.
 #include "engine/core/device.h"
 #include "meta/screens.h"
+#include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
+#include "ui/rewards/get_item_dialog.h"
+#include "ui/rewards/item_ctrl.h"
 
 namespace ui {
 namespace {
@@ -17,6 +20,15 @@ public:
 
     void ShowCommonReward(const std::vector<int>& types, const std::vector<int>& idOrCounts) override {
         UIHandler::ShowCommonRewardView(types, idOrCounts, {}, {});
+    }
+
+    void ShowGetItemDialog(engine::Object* parent, const ItemDialog& dialog) override {
+        VyrGetItemDialogCtrl::Open(parent, dialog);
+    }
+
+    void CreateItemCell(engine::Object* parent, const std::string& templateName,
+                        const std::shared_ptr<Item::ItemData>& data, bool displayItemName) override {
+        openUnder<VyrItemCtrl>(parent, engine::Template(templateName))->OnInit(data, displayItemName);
     }
 
     void ShowSpin(const Spin& spin) override {

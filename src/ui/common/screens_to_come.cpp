@@ -86,13 +86,7 @@ TolvanerUI::VyrUnlockDialogCtrl* showUnlockDialog(engine::Object*, TolvanerUI::U
     return toCome("UnlockDialog", onClosed);
 }
 
-void ShowCommonRewardView(Ints, Ints, Callback closeCallback, Text) { toCome("CommonRewardView", closeCallback); }
-
 void OpenLevelPassView(int, int, Callback closeCallback) { toCome("LevelPassView", closeCallback); }
-
-void OpenLevelPassRewardView(Ints, Ints, bool, Callback closeCallback, Text) {
-    toCome("LevelPassRewardView", closeCallback);
-}
 
 void ShowTurnTableMainView(int) { toCome("TurnTableMainView"); }
 

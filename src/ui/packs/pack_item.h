@@ -51,7 +51,7 @@ private:
     Skin::RandomSkinType _randomSkinType{};
 };
 BOOST_DESCRIBE_STRUCT(PackItem, (),
-                      (card, lockIMG, locks, selected, _objChosenMark, goldRoot, video, _objDiscord, txtCost, txtVideoTimes, _objRandom,
-                       _objBanRandom, OnClick, OnRandomButtonClick))
+                      (card, lockIMG, locks, selected, _objChosenMark, goldRoot, video, _objDiscord, txtCost,
+                       txtVideoTimes, _objRandom, _objBanRandom, OnClick, OnRandomButtonClick))
 
 }  // namespace Pack

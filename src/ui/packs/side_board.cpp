@@ -10,7 +10,8 @@ namespace Pack {
 static const Registered<SideBoard> registered;
 
 Tween SideBoard::SlideTo(float x) {
-    return tween::part(*sheet, &Rect::at, &Vec2::x, x, slideSeconds).eased(Ease::outCubic).realTime();
+    constexpr float seconds = 0.25f;
+    return tween::part(*sheet, &Rect::at, &Vec2::x, x, seconds).eased(Ease::outCubic).realTime();
 }
 
 void SideBoard::SlideIn() {

@@ -8,8 +8,6 @@ namespace Pack {
 
 class SideBoard : public engine::Behaviour {
 public:
-    static constexpr float slideSeconds = 0.25f;
-
     engine::Ref<engine::Rect> sheet;
     engine::Ref<engine::Label> title;
     float hiddenAt = 0;  // how far the sheet lies to the right of its place while it is out of sight

@@ -19,8 +19,6 @@ using ShowType = WeaponAndSkinPack::PickerShowType;
 const Registered<WeaponAndSkinPack> registered;
 
 constexpr const char* FIRST_SHOW_WEAPON = "FIRST_SHOW_WEAPON";
-// How far an open board pushes the figure of its own side, and the other one.
-constexpr float ownStep = 455, otherStep = 125;
 
 std::string EventPrefix(ShowType type) { return type == ShowType::Weapon ? "weapon" : "skin"; }
 
@@ -130,20 +128,6 @@ void WeaponAndSkinPack::CheckHideUI() {
     ShowIfPresent(_objRightPlayer, !IsOpen(right));
     for (Object* const between : {_objMatch.get(), _objMap.get(), objContinue.get()})
         ShowIfPresent(between, !IsOpen(left) && !IsOpen(right));
-    StepAside(left, _leftFigure);
-    StepAside(right, _rightFigure);
-}
-
-// With both boards open there is no room: the figures stay at home, behind them.
-void WeaponAndSkinPack::StepAside(Side side, Rect* figure) {
-    if (!figure) return;
-    const int direction = int(IsOpen(left)) - int(IsOpen(right));
-    const float goal = float(direction) * (IsOpen(side) ? ownStep : otherStep);
-    const auto now = [this, side] { return _steppedAside[side]; };
-    const auto move = [this, side, figure](float to) { figure->at.x += to - std::exchange(_steppedAside[side], to); };
-    _stepping[side].cancel();
-    _stepping[side] =
-        play(tween::between<float>(*figure, now, move, goal, SideBoard::slideSeconds).eased(Ease::outCubic).realTime());
 }
 
 }  // namespace Pack

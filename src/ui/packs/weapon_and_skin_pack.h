@@ -28,7 +28,6 @@ public:
     // The host's own things. Each may be missing.
     engine::Ref<engine::Object> _objLeftPlayer, _objRightPlayer;  // hidden while that side's board is open
     engine::Ref<engine::Object> _objMatch, _objMap, objContinue;  // hidden while any board is open
-    engine::Ref<engine::Rect> _leftFigure, _rightFigure;          // step aside for a board
 
     /// Also for a record that has changed under an open board.
     void init(Duel::IDuelData* duelData);
@@ -58,16 +57,13 @@ private:
     void ShowWeaponsOnce(Side side);
     void UpdateRedDots();
     void CheckHideUI();
-    void StepAside(Side side, engine::Rect* figure);
 
     std::array<PickerShowType, 2> _shown{};
-    std::array<float, 2> _steppedAside{};
-    std::array<engine::Pending, 2> _stepping;
 };
 BOOST_DESCRIBE_STRUCT(WeaponAndSkinPack, (),
                       (onWeaponChosen, onSkinChosen, pickers, boards, weaponPacks, skinPacks, _imgNewWeapon,
-                       _imgNewSkin, _objLeftPlayer, _objRightPlayer, _objMatch, _objMap, objContinue, _leftFigure,
-                       _rightFigure, OnLeftWeaponClick, OnLeftSkinClick, OnRightWeaponClick, OnRightSkinClick,
-                       OnLeftCloseButtonClick, OnRightCloseButtonClick))
+                       _imgNewSkin, _objLeftPlayer, _objRightPlayer, _objMatch, _objMap, objContinue, OnLeftWeaponClick,
+                       OnLeftSkinClick, OnRightWeaponClick, OnRightSkinClick, OnLeftCloseButtonClick,
+                       OnRightCloseButtonClick))
 
 }  // namespace Pack

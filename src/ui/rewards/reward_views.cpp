@@ -34,7 +34,9 @@ void UIHandler::OpenLevelPassRewardView(Ints types, Ints ids, bool isAdvanced, C
         ->OnShow(types, ids, isAdvanced, std::move(closeCallback), title);
 }
 
-void ui::RewardView::AddCard(const RewardLook& look) { openUnder<Card>(_itemParent, "UI/Piece/RewardCard")->Show(look); }
+void ui::RewardView::AddCard(const RewardLook& look) {
+    openUnder<Card>(_itemParent, "UI/Piece/RewardCard")->Show(look);
+}
 
 void ui::RewardView::Present(std::function<void()> closeCallback, const std::string& title) {
     _closeCallback = std::move(closeCallback);
