@@ -91,6 +91,17 @@ std::string SkinManager::getSkinIconSprite(int id) const {
 
 int SkinManager::getSkinQuality(int id) const { return Row(id).quality; }
 
+void SkinManager::useSkinColor(int colour, engine::Thing& holder) {
+    std::erase_if(usedSkinColorList,
+                  [&](const ColourClaim& claim) { return claim.holder.lost() || claim.holder.thing() == &holder; });
+    usedSkinColorList.push_back({colour, engine::AnyRef(&holder)});
+}
+
+bool SkinManager::isSkinColorUsed(int colour) const {
+    return std::ranges::any_of(
+        usedSkinColorList, [=](const ColourClaim& claim) { return claim.colour == colour && claim.holder.thing(); });
+}
+
 engine::Colour SkinManager::getSkinQualityColor(int id) const {
     return QualityColorConfig::GetQualityColor(getSkinQuality(id));
 }

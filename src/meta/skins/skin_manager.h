@@ -2,7 +2,6 @@
 #pragma once
 
 #include <functional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -75,10 +74,9 @@ public:
     // One for the hero panel to offer; 0 when there is none.
     int GetRandomUnlockHeroSkin() const;
 
-    // The colours that the figures in the menus have taken.
-    void useSkinColor(int colour) { usedSkinColorList.insert(colour); }
-    bool unuseSkinColor(int colour) { return usedSkinColorList.erase(colour) > 0; }
-    bool isSkinColorUsed(int colour) const { return usedSkinColorList.contains(colour); }
+    // The colours that the figures in the menus have taken. Each holds one, until it takes another or is destroyed.
+    void useSkinColor(int colour, engine::Thing& holder);
+    bool isSkinColorUsed(int colour) const;
 
     void OnShowGetSkinDialog(engine::Object* parent, int avatarIndex, int skinNum,
                              const std::function<void()>& onAccepted) const;
@@ -97,7 +95,12 @@ private:
     void LoadPools();
     void ListOffers();
 
-    std::set<int> usedSkinColorList;
+    struct ColourClaim {
+        int colour;
+        engine::AnyRef holder;
+    };
+
+    std::vector<ColourClaim> usedSkinColorList;
     std::vector<int> _randomHeroList;  // what the hero panel offers
     meta::RandomPools<RandomSkinType> _randomSkinDic{"BanSkinKey"};
     bool _newHeroSkin = false;

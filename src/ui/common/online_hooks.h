@@ -14,6 +14,14 @@ struct OnlineHooks {
     virtual void CheckLaunchLink() {}
     /// Tells why the last session ended, if it failed; else it may be time for an interstitial.
     virtual void CheckNetworkTip() {}
+
+    // Asked and told only in an online room.
+    /// Whoever is ready may change nothing.
+    virtual bool IsLocalPlayerReady() const { return false; }
+    virtual void OnColorChosen(int /*colorIndex*/) {}
+    /// The player's own choice, to be remembered; and the map that the room's picker shows.
+    virtual void OnMapChosen(int /*mapId*/) {}
+    virtual void OnMapShown(int /*mapId*/) {}
 };
 
 }  // namespace ui

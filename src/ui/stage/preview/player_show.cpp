@@ -1,0 +1,76 @@
+#include "ui/stage/preview/player_show.h"
+
+#include "data/player/user_data_manager.h"
+#include "engine/services/language.h"
+#include "engine/services/random.h"
+#include "framework/audio/audio_manager.h"
+#include "ui/common.h"
+#include "ui/stage/preview/player_spine.h"
+
+namespace TolvanerUI::MainUI {
+
+static const engine::Registered<VyrPlayerShowCtrl> registered;
+
+void VyrPlayerShowCtrl::setPlayerType(PlayerType type) {
+    playerName->stopEditing();  // what is being typed belongs to the one who leaves
+    playerType = type;
+    changePlayerType();
+}
+
+void VyrPlayerShowCtrl::changePlayerType() {
+    playerName->object->setActive(IsPerson());
+    dropdownAI->object->setActive(playerType == PlayerType::AI);
+    _objNetworkName->setActive(playerType == PlayerType::NetworkOther);
+    refreshPlayerName();
+}
+
+void VyrPlayerShowCtrl::updateAiLevel(int level) {
+    if (playerType != PlayerType::AI) return;
+    aiLevel = level;
+    dropdownAI->setQuietly(int(Game::AILevelUtil::GetAILevelType(level)));
+}
+
+void VyrPlayerShowCtrl::changeAiLevel() {
+    aiLevel = GetAILevel(dropdownAI->value);
+    Audio::AudioManager::Instance().PlayAudioEffect("click");
+    _playerSpine->Hop();
+    ui::run(onAiLevelChanged, aiLevel);
+}
+
+int VyrPlayerShowCtrl::GetAILevel(int aiLevelType) {
+    constexpr int perBand = Game::AILevelUtil::levelsPerBand;
+    return Game::AILevelUtil::lowestLevel + aiLevelType * perBand + engine::the<engine::Random>().range(0, perBand);
+}
+
+std::string& VyrPlayerShowCtrl::StoredName() const {
+    auto& settings = UserDataManager::GetInstance().settingSaveData;
+    return playerType == PlayerType::Player1 ? settings.name : settings.playerName2;
+}
+
+std::string VyrPlayerShowCtrl::DefaultName() const {
+    return engine::the<engine::Language>().text(playerType == PlayerType::Player1 ? "UI/Player1" : "UI/Player2");
+}
+
+void VyrPlayerShowCtrl::refreshPlayerName() {
+    if (!IsPerson()) return;
+    const bool hasName = !StoredName().empty();
+    playerName->setQuietly(hasName ? StoredName() : DefaultName());
+    if (!hasName) ui::run(OnNameChanged, playerName->text);
+}
+
+void VyrPlayerShowCtrl::inputNameEnd() {
+    if (!IsPerson()) return;
+    // The default name is not stored, so that it follows the language.
+    if (playerName->text.find_first_not_of(' ') == std::string::npos) playerName->setQuietly(DefaultName());
+    StoredName() = playerName->text == DefaultName() ? "" : playerName->text;
+    UserDataManager::GetInstance().SaveSettingSaveData();
+    ui::run(OnNameChanged, playerName->text);
+}
+
+void VyrPlayerShowCtrl::SetNetworkName(const std::string& name) { _txtNetworkName->setText(name); }
+
+void VyrPlayerShowCtrl::setSkinColorChanged(std::function<void(int)> callback) {
+    _playerSpine->onColorChanged = std::move(callback);
+}
+
+}  // namespace TolvanerUI::MainUI
