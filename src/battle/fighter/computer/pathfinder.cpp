@@ -173,6 +173,9 @@ std::optional<Course> Pathfinder::getUnstuck() {
 }
 
 Course Pathfinder::walk(float side) {
+    const auto edge = standing() ? edgeAhead(side, edgeMargin) : std::nullopt;
+    const auto landing = edge ? landingAhead(side, *edge) : std::nullopt;
+    if (landing && std::abs(landing->x - own_.hips.x) < searchRange / 2) return leapTo(*landing);
     if (const auto course = mindEdge(side)) return *course;
     return climbObstacle(side).value_or(travel({side, 0}));
 }
