@@ -1,5 +1,6 @@
 #include "battle/map/map_reset.h"
 
+#include "battle/map/making/scene_pool.h"
 #include "engine/core.h"
 #include "framework/global.h"
 
@@ -17,5 +18,8 @@ engine::Vec2 MapReset::startPoint(int playerIndex) const {
 }
 
 void MapReset::ResetMap() {
-    for (MapSubComponent* const piece : object->allBelow<MapSubComponent>(engine::Among::all)) piece->ResetMap();
+    // Pools destroy their copies on the way. What was never shown, such as a pool's original, has nothing to undo.
+    const std::vector<MapSubComponent*> found = object->allBelow<MapSubComponent>(engine::Among::all);
+    for (MapSubComponent* const piece : std::vector<engine::Ref<MapSubComponent>>(found.begin(), found.end()))
+        if (piece && piece->showings() > 0) piece->ResetMap();
 }

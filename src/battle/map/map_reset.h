@@ -1,20 +1,16 @@
 // The root of a map's template: where the fighters start, how far the arena reaches, and the reset between rounds.
 #pragma once
 
-#include "engine/core/component.h"
+#include "battle/map/map_sub_component.h"
 #include "engine/core/math.h"
 
-/// A piece of a map that has to be put back for the next round.
-class MapSubComponent : public engine::Behaviour {
-public:
-    virtual void ResetMap() = 0;
-};
-BOOST_DESCRIBE_STRUCT(MapSubComponent, (), ())
+class SceneEffectPool;
 
 class MapReset : public engine::Behaviour {
 public:
     std::vector<engine::Vec2> playerPositions;  // where the feet stand
     engine::Area arena;                         // nothing of a fight belongs outside
+    engine::Ref<SceneEffectPool> _effectPool;   // the puff where something comes or goes
 
     /// The map on stage; none outside a fight.
     static MapReset* current();
@@ -24,4 +20,4 @@ public:
 
     void enabled() override;
 };
-BOOST_DESCRIBE_STRUCT(MapReset, (), (playerPositions, arena))
+BOOST_DESCRIBE_STRUCT(MapReset, (), (playerPositions, arena, _effectPool))

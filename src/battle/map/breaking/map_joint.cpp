@@ -1,0 +1,75 @@
+#include "battle/map/breaking/map_joint.h"
+
+#include "battle/map/traps.h"
+#include "engine/core.h"
+#include "engine/physics.h"
+
+using namespace engine;
+
+namespace {
+const Registered<MapJoint> registered;
+const Registered<CheckJointActive> registeredVanishing;
+const Registered<MapJointDisableCollider> registeredFalling;
+
+constexpr float fallingSeconds = 5;
+constexpr int loadLingers = 25;
+}  // namespace
+
+void MapJoint::created() {
+    for (Body* const body : object->allBelow<Body>()) homes_.push_back({body, body->object->pose()});
+}
+
+void MapJoint::ResetMap() {
+    object->setActive(false);
+    for (const auto& [body, pose] : homes_) body->object->setPose(pose.position, pose.angle);
+    for (Joint* const joint : object->allBelow<Joint>()) joint->setOn(true);
+    object->setActive(true);
+    cue("rest");
+}
+
+void CheckJointActive::Vanish() {
+    const Collider& collider = object->need<Collider>();
+    for (const float along : {-0.35f, 0.0f, 0.35f})
+        traps::puffAt(object->pose().toWorld(collider.offset + Vec2{along * collider.size.x, 0}));
+    cue("break");
+    object->setActive(false);
+}
+
+void CheckJointActive::ResetMap() {
+    loadedFor_ = 0;
+    MapJoint::ResetMap();
+}
+
+void CheckJointActive::step() {
+    if (traps::fightersOn(object->need<Collider>()).empty()) {
+        if (loadedFor_ > 0 && --loadedFor_ == 0) cue("rest");
+    } else if (std::exchange(loadedFor_, loadLingers) == 0) {
+        cue("load");
+    }
+}
+
+void CheckJointActive::jointBroke(Joint&) {
+    if (decides()) Vanish();
+}
+
+void MapJointDisableCollider::HideCollider() {
+    for (Joint* const joint : object->all<Joint>()) {
+        traps::puffAt(object->pose().toWorld(joint->anchor));
+        joint->setOn(false);
+    }
+    object->need<Collider>().setOn(false);
+    cue("break");
+    after(fallingSeconds, &MapJointDisableCollider::HideGameObject);
+}
+
+void MapJointDisableCollider::HideGameObject() { object->setActive(false); }
+
+void MapJointDisableCollider::ResetMap() {
+    cancelCalls();
+    object->need<Collider>().setOn(true);
+    MapJoint::ResetMap();
+}
+
+void MapJointDisableCollider::jointBroke(Joint&) {
+    if (decides() && object->need<Collider>().on()) HideCollider();
+}

@@ -1,0 +1,13 @@
+#include "battle/map/map_sub_component.h"
+
+#include "battle/map/traps.h"
+#include "data/duel/game_manager.h"
+#include "engine/core.h"
+#include "engine/visual/clips.h"
+
+bool MapSubComponent::running() const { return decides() && !GameManager::Instance().IsGameReadying; }
+
+void MapSubComponent::cue(const std::string& name) {
+    if (engine::Clips* const clips = object->get<engine::Clips>()) clips->play(name);
+    if (const auto sound = sounds.find(name); sound != sounds.end()) traps::soundAt(sound->second, object->position());
+}

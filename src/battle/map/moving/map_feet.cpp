@@ -1,0 +1,42 @@
+#include "battle/map/moving/map_feet.h"
+
+#include "battle/map/breaking/map_joint.h"
+#include "engine/core.h"
+#include "engine/physics.h"
+
+using namespace engine;
+
+namespace {
+const Registered<MapFeet> registered;
+
+constexpr float shortestLever = 2;  // nearer to the hinge, the foot stands on both arms
+}  // namespace
+
+void MapFeet::created() {
+    MapWanderer::created();
+    liftedHeight_ = _objFeet->localPosition().y;
+}
+
+void MapFeet::ResetMap() {
+    MapWanderer::ResetMap();
+    _objFeet->setLocalPosition({0, liftedHeight_});
+}
+
+void MapFeet::setStaying(bool isStay) { sole->setActive(isStay); }
+
+void MapFeet::during(int phase, float share) {
+    MapWanderer::during(phase, share);
+    const float goal = phase == Staying ? 0 : liftedHeight_;
+    const float height = _objFeet->localPosition().y;
+    if (height != goal)
+        _objFeet->setLocalPosition({0, moveTowards(height, goal, liftedHeight_ * stepSeconds / _feetDownTime)});
+    if (phase == Staying) treadOnLevers();
+}
+
+void MapFeet::treadOnLevers() {
+    for (const Collider* const collider : sole->need<Collider>().touching()) {
+        if (!collider->object->get<MapJoint>()) continue;
+        const float arm = object->position().x - collider->object->position().x;
+        if (std::abs(arm) > shortestLever) collider->body()->setAngularVelocity(std::copysign(leverSpeed, -arm));
+    }
+}

@@ -1,0 +1,37 @@
+#include "battle/map/moving/map_route_object.h"
+
+#include "engine/core.h"
+#include "engine/physics.h"
+
+using namespace engine;
+
+namespace {
+const Registered<MapRouteObject> registered;
+}
+
+void MapRouteObject::ResetMap() {
+    if (_routes.empty()) return object->setActive(false);
+    _index = firstPoint;
+    sense_ = 1;
+    place_ = _routes.at(_index);
+    object->setLocalPosition(place_);
+    aimAtNext();
+    cue("rest");
+}
+
+void MapRouteObject::step() {
+    if (!running()) return;
+    place_ = moveTowards(place_, _routes[_index], _moveSpeed);
+    object->need<Body>().moveTo(object->parent()->pose().toWorld(place_));
+    if (place_ != _routes[_index]) return;
+    if (turnsBack && _index == firstPoint) {
+        sense_ = -sense_;
+        cue(sense_ > 0 ? "rest" : "back");
+    }
+    aimAtNext();
+}
+
+void MapRouteObject::aimAtNext() {
+    const int count = int(_routes.size());
+    _index = (_index + sense_ + count) % count;
+}

@@ -1,0 +1,18 @@
+#include "battle/map/moving/map_snake.h"
+
+#include "engine/core.h"
+#include "engine/physics.h"
+#include "engine/services/random.h"
+
+using namespace engine;
+
+namespace {
+const Registered<MapSnake> registered;
+}
+
+void MapSnake::ResetMap() {
+    object->setLocalAngle(0);
+    EnterPhase(the<Random>().chance(0.5f) ? Left : Right);
+}
+
+void MapSnake::during(int phase, float) { object->need<Body>().turnBy(phase == Left ? _moveRotate : -_moveRotate); }

@@ -1,0 +1,47 @@
+#include "battle/map/moving/movible_object.h"
+
+#include "engine/core.h"
+#include "engine/physics.h"
+
+using namespace engine;
+
+namespace {
+const Registered<MovibleObject> registered;
+}
+
+void MovibleObject::ReCachePos() { _initPosition = object->localPosition(); }
+
+void MovibleObject::ResetMap() {
+    object->setLocalPosition(_initPosition);
+    state = cacheState;
+    stepsLeft_ = lengthOf(state) - cacheSteps;
+    cue("rest");
+}
+
+void MovibleObject::step() {
+    if (!running()) return;
+    if (stepsLeft_ <= 0) goOn();
+    if (state <= SecondMove) object->need<Body>().moveBy((state == FirstMove ? Moove1 : Moove2) * stepSeconds);
+    else if (stepsLeft_ == warnSteps) cue(state == LastPause ? "warn1" : "warn2");
+    --stepsLeft_;
+}
+
+int MovibleObject::lengthOf(int ofState) const {
+    switch (ofState) {
+        case FirstMove: return time1Max;
+        case MiddlePause: return timePauseMin;
+        case SecondMove: return time2Max;
+        default: return timePauseMax;
+    }
+}
+
+void MovibleObject::goOn() {
+    switch (state) {
+        case FirstMove: state = timePauseMin > 0 ? MiddlePause : SecondMove; break;
+        case MiddlePause: state = SecondMove; break;
+        case SecondMove: state = timePauseMax > 0 ? LastPause : FirstMove; break;
+        default: state = FirstMove;
+    }
+    stepsLeft_ = lengthOf(state);
+    cue(state <= SecondMove ? "move" : "rest");
+}

@@ -1,0 +1,22 @@
+// One of two portals that lead to each other. With its collider off it is only a way out.
+#pragma once
+
+#include "battle/map/map_sub_component.h"
+#include "battle/map/passing/gateway.h"
+
+/// Cues: "rest", "spent" while it cannot be used.
+class MapPortal : public MapSubComponent {
+public:
+    engine::Ref<MapPortal> AutrePortal;
+    int portalCDTime = 75;    // steps for which both ends rest after a passage
+    engine::Vec2 exitPoint;   // where the hips come out, in its own axes
+    float fastestExit = 12;   // or a fall from portal to portal would get faster without end
+
+    void ResetMap() override;
+    void step() override;
+
+private:
+    Gateway gateway_;
+    bool looksSpent_ = false;
+};
+BOOST_DESCRIBE_STRUCT(MapPortal, (MapSubComponent), (AutrePortal, portalCDTime, exitPoint, fastestExit))
