@@ -10,8 +10,8 @@
 class TouchHazard : public MapSubComponent {
 public:
     float _damage = 0;
-    float knockBack = 0;    // metres a second
-    float graceTime = 0;    // 0: every new touch of every part counts
+    float knockBack = 0;  // metres a second
+    float graceTime = 0;  // 0: every new touch of every part counts
     HitRule rule{.byZone = false, .pause = 0};
 
     void ResetMap() override;
