@@ -14,7 +14,7 @@ public:
     virtual void OnInit(Fighter& wielder) = 0;
     /// For a new round: nothing of the last one is left.
     virtual void ResetWeapon() = 0;
-    /// The round is over: whatever is under way stops.
+    /// The round is over: a timed skill ends, and no other begins. What is in flight goes its way.
     virtual void GameEndResetWeapon() {}
     virtual void DestroyWeapon() = 0;
 

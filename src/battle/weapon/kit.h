@@ -1,0 +1,13 @@
+// All that the .cpp of a weapon usually needs.
+#pragma once
+
+#include "battle/fighter/fighters.h"
+#include "battle/fighter/harm/collision_weapon.h"
+#include "battle/fighter/status/abnormal_state.h"
+#include "battle/fighter/tags.h"
+#include "battle/weapon/logic.h"
+#include "battle/weapon/new_weapon_base.h"
+#include "engine/core.h"
+#include "engine/physics.h"
+#include "engine/services/random.h"
+#include "engine/visual/sprite.h"

@@ -1,0 +1,3 @@
+#include "battle/weapon/kit.h"
+
+static const engine::Registered<Game::PlainWeapon> registered;

@@ -1,0 +1,18 @@
+#include "weapons/logic/bat.h"
+
+#include "battle/weapon/kit.h"
+
+using namespace engine;
+
+namespace weapons::logic {
+
+void Bat::begin() { _collision->DAMAGE = _nomalDamage; }
+
+void Bat::useSkill() { runSkill(_stateTime, _waitTime); }
+
+void Bat::phaseBegan(Phase phase) {
+    if (phase != Phase::Running) return;
+    skillLoan.set(*_collision, &CollisionWeapon::DAMAGE, _skillDamage).set(*_sp, &Sprite::picture, _skillSprite);
+}
+
+}  // namespace weapons::logic

@@ -1,0 +1,49 @@
+// Revolver: the arm stands stiff along the stick while every loaded round leaves, one after another.
+// The rounds float over the wielder's head and come back one by one.
+#pragma once
+
+#include "battle/weapon/logic.h"
+#include "engine/visual/clips.h"
+
+namespace weapons::logic {
+
+class Revolver : public Logic {
+public:
+    float _fireInterval = 0.5f;
+    float _speed = 9;
+    float _addbulletInterval = 1;
+    Ref<Pool> _bulletPool;
+    Ref<Follower> _skillsParent;
+    std::vector<Ref<engine::Object>> _skills;  // one picture for each round of the magazine
+    Ref<engine::Object> _firePoint;
+    Ref<engine::Object> muzzleFlash;
+    Ref<engine::Clips> kick;
+    std::string _audioClip;
+
+    int BulletNum() const { return _bulletNum; }
+
+private:
+    void begin() override;
+    void useSkill() override;
+    void stepHeld() override;
+    void phaseBegan(Phase) override;
+    void stepBurst();
+    void reload();
+    void aimArm();
+
+    // Shown
+    void load(int rounds);
+    void fire(Bullet*, Vec2 from, Vec2 way);
+
+    int _bulletNum = 0;
+    bool _addBullet = false;  // it has been fired, and is not filled all at once any more
+    Countdown nextShot_;
+    Countdown nextRound_;
+
+    BOOST_DESCRIBE_CLASS(Revolver, (Logic),
+                         (_fireInterval, _speed, _addbulletInterval, _bulletPool, _skillsParent, _skills, _firePoint,
+                          muzzleFlash, kick, _audioClip),
+                         (), (load, fire))
+};
+
+}  // namespace weapons::logic
