@@ -1,5 +1,7 @@
 #include "platform/bridge/handset.h"
 
+#include <cstdlib>
+
 #include <random>
 
 #include "engine/core/device.h"
@@ -24,6 +26,16 @@ std::string newIdentifier() {
 }
 
 }  // namespace
+
+std::string Handset::systemLanguage() const {
+    constexpr std::pair<std::string_view, const char*> byLocale[] = {
+        {"zh", "Chinese"},   {"en", "English"}, {"ja", "Japanese"},   {"pt", "Portuguese"}, {"ko", "Korean"},
+        {"ms", "Malaysian"}, {"ru", "Russian"}, {"id", "Indonesian"}, {"vi", "Vietnamese"}};
+    const char* const locale = std::getenv("LANG");
+    for (const auto& [code, name] : byLocale)
+        if (locale && std::string_view(locale).starts_with(code)) return name;
+    return "Unknown";
+}
 
 std::string Handset::uniqueIdentifier() const {
     auto& preferences = the<engine::Preferences>();

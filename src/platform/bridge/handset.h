@@ -16,6 +16,8 @@ public:
     virtual ~Handset() = default;
 
     virtual std::string model() const { return "Desktop"; }
+    /// By its English name, such as "Russian"; "Unknown" for one that the game does not speak.
+    virtual std::string systemLanguage() const;
     /// The same in every run of one install.
     virtual std::string uniqueIdentifier() const;
 

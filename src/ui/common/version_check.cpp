@@ -1,10 +1,17 @@
 #include "ui/common/version_check.h"
 
+#include "data/configs/configs_manager.h"
+#include "data/configs/system_config.h"
+#include "engine/services/format.h"
 #include "engine/services/parse.h"
 #include "framework/global.h"
 #include "platform/config/remote_config_manager.h"
 
 namespace ui {
+
+std::string versionText() {
+    return engine::format("v{0}.{1}", Global::VER_NAME, ConfigsManager::getInstance().GetSystemConfig().NetworkVersion);
+}
 
 bool isNewerVersion(std::string_view remote, std::string_view own) {
     constexpr std::size_t compared = 3;
