@@ -42,11 +42,6 @@ void ShowVersionUpdateDialog() {
     if (ui::takeUpdateOffer()) toCome("VersionUpdateDialog");
 }
 
-void ShowSettingLayer(bool changeTimeScale) {
-    toCome("SettingLayer");
-    if (changeTimeScale) engine::device().timeScale = 1;
-}
-
 void ShowDiscordDialog() { toCome("DiscordDialog"); }
 
 void ShowDailyTaskRefreshDialog(engine::Object*, Callback) { toCome("DailyTaskRefreshDialog"); }

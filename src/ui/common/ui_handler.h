@@ -54,8 +54,6 @@ void ShowMapSelectView(TolvanerUI::MainUI::VyrMapPickerCtrl* mapPickerCtrl);
 void ShowTwoPlayerSelectView(Callback closeEvent);
 /// The callback is told the chosen control mode.
 void ShowTwoPlayerControllerView(IntCallback callback);
-/// `changeTimeScale`: closing it lets time run again. False over a game that the player has paused.
-void ShowSettingLayer(bool changeTimeScale);
 void ShowVersionUpdateDialog();
 void ShowDiscordDialog();
 void ShowDailyTaskRefreshDialog(engine::Object* parent, Callback onRefresh);

@@ -39,8 +39,7 @@ bool IsFightWithFixedControls() {
 }
 
 void ResumeTime() {
-    const bool hostResumes = IsMode(DuelType::NetworkTwo) && the<ui::LanHooks>().CmdResumeGame();
-    if (!hostResumes) device().timeScale = 1;
+    if (!the<ui::LanHooks>().CmdResumeGame()) device().timeScale = 1;
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "ui/common/lan_hooks.h"
 #include "ui/common/widgets/portrait.h"
 #include "ui/pass/level_pass_exp.h"
+#include "ui/settings/setting_layer.h"
 #include "ui/toolbar/gold_display.h"
 #include "ui/toolbar/way_home.h"
 
@@ -83,7 +84,7 @@ void VyrTopToolbarCtrl::btnSetting() {
     ui::rebound(setting, [this] {
         if (the<ui::LanHooks>().NetworkPlayerIsReady(true)) return;
         stopTime();
-        UIHandler::ShowSettingLayer(!_isPause);
+        VyrSettingLayer::Show(!_isPause);
     });
 }
 
