@@ -3,6 +3,8 @@
 #include "meta/screens.h"
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
+#include "ui/home/dialogs/grade_up_reward.h"
+#include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/item_ctrl.h"
 
@@ -12,6 +14,12 @@ namespace {
 class MetaScreens : public meta::Screens {
 public:
     void ShowNotice(const std::string& key) override { UIHandler::ShowNotices(key); }
+
+    void ShowRatingDialog() override { TolvanerUI::Dialog::VyrCommentDialogCtrl::show(); }
+
+    void ShowGradeUpOffer(int seconds, const Callback& onDeclined) override {
+        openDialog<Game::VyrGradeUpRewardCtrl>("UI/GradeUpRewardView")->OnInit(seconds, onDeclined);
+    }
 
     void ShowGoldPopup(int gold, const Callback& onClosed, const std::string& title) override {
         constexpr int goldCell = 1;

@@ -4,7 +4,6 @@
 #include "engine/core/log.h"
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
-#include "ui/common/version_check.h"
 
 namespace UIHandler {
 namespace {
@@ -16,8 +15,6 @@ std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
 }
 
 }  // namespace
-
-void ShowHomePageView() { toCome("HomePage"); }
 
 void ShowFunPatternPage() { toCome("FunPatternPage"); }
 
@@ -37,14 +34,6 @@ void ShowTwoPlayerControllerView(IntCallback callback) {
     toCome("TwoPlayerControllerView");
     ui::run(callback, 0);
 }
-
-void ShowVersionUpdateDialog() {
-    if (ui::takeUpdateOffer()) toCome("VersionUpdateDialog");
-}
-
-void ShowDiscordDialog() { toCome("DiscordDialog"); }
-
-void ShowDailyTaskRefreshDialog(engine::Object*, Callback) { toCome("DailyTaskRefreshDialog"); }
 
 void ShowChapterResumeDialog() { toCome("ChapterResumeDialog"); }
 

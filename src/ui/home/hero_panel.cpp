@@ -1,0 +1,186 @@
+#include "ui/home/hero_panel.h"
+
+#include "data/player/user_data_manager.h"
+#include "data/reward_item_type.h"
+#include "engine/services/desktop.h"
+#include "engine/services/random.h"
+#include "meta/gold/gold_manager.h"
+#include "meta/grade/grade_up_reward_manager.h"
+#include "meta/rewards/item_manager.h"
+#include "meta/skins/skin_manager.h"
+#include "meta/weapons/weapon_manager.h"
+#include "platform/analytics/business_track_event.h"
+#include "platform/analytics/event_builder.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+#include "ui/stage/preview/player_spine.h"
+
+using namespace engine;
+using enum UnlockItemSource;
+
+namespace {
+
+const Registered<VyrHeroSuitCtrl> registered;
+
+constexpr int gainedAtHome = 1;
+
+Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
+Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
+Gold::GoldManager& Purse() { return Gold::GoldManager::getInstance(); }
+
+void Pay(int cost, FirstCostType type, int id) {
+    Purse().minusGold(cost);
+    Game::GradeUpRewardManager::instance().OnCosetFlag(type, id);
+}
+
+// The wheel that holds things of this source; 0 for none.
+int WheelOf(UnlockItemSource source) {
+    if (source == TURNTABLE_ONE) return 1;
+    if (source == TURNTABLE_TWO) return 2;
+    return source == TURNTABLE_THREE || source == REDRRM_CODEORTURNTABLE_THREE ? 3 : 0;
+}
+
+}  // namespace
+
+void VyrHeroSuitCtrl::ShowModel() {
+    constexpr float weaponShare = 0.8f;
+    if (_video.IsWaiting()) return;  // it pays for the suit that is shown
+    const bool ownsSuits = Skins().isUnlockAllHeroSkin, ownsWeapons = Weapons().isUnlcokAllGoldWeapon;
+    const int suit = Skins().GetRandomUnlockHeroSkin(), weapon = Weapons().GetRandomUnlockGoldWeapon();
+    if (ownsSuits && ownsWeapons) {
+        _playerSpine->SetSkinData(suit, weapon, PlayerSpine::keepColor);
+        return ShowWays(DEFAULT);
+    }
+    const bool offersSuit = ownsWeapons || (!ownsSuits && the<Random>().value() > weaponShare);
+    if (offersSuit) SetHeroSkin(suit);
+    else SetGoldWeapon(weapon);
+}
+
+void VyrHeroSuitCtrl::SetHeroSkin(int skinID) {
+    _isSkin = true;
+    _skinID = skinID;
+    _playerSpine->SetSkinData(skinID, 0, PlayerSpine::keepColor);
+    _txtName->setText(Skins().getSkinName(skinID));
+    RefreshAdsCount(" {0}");
+    ShowWays(Skins().checkSkinIsUnlock(skinID) ? DEFAULT : Skins().getSkinSource(skinID));
+}
+
+void VyrHeroSuitCtrl::SetGoldWeapon(int weaponID) {
+    _isSkin = false;
+    _weaponID = weaponID;
+    const Suit& own = UserDataManager::GetInstance().settingSaveData.funDuelData._player1Suit;
+    _playerSpine->SetSkinData(0, weaponID, own._skinIndex);
+    _txtName->setText(Weapons().getWeaponName(weaponID));
+    _txtGoldWeapon->setText(std::to_string(Weapons().getWeaponCostGold(weaponID)));
+    ShowWays(Weapons().isLocked(weaponID) ? Weapons().getWeaponSource(weaponID) : DEFAULT);
+}
+
+void VyrHeroSuitCtrl::ShowWays(UnlockItemSource source) {
+    _txtName->object->setActive(source != DEFAULT);
+    _objGoldWeaponBtn->setActive(!_isSkin && source == GOLD);
+    _objGoldBtn->setActive(_isSkin && (source == GOLD || source == GOLDORVIDEO));
+    _objAdsBtn->setActive(_isSkin && (source == VIDEO || source == GOLDORVIDEO));
+    _objDiscordBtn->setActive(_isSkin && source == REDRRM_CODE && !Skin::SkinManager::GetDiscordUrl().empty());
+    _objLevelPassBtn->setActive(source == LEVEL_PASS || source == ADVANCED_LEVEL_PASS);
+    _objTurnTableBtn->setActive(WheelOf(source) != 0);
+    _objMedalBtn->setActive(source == MEDAL_COLLECTION);
+}
+
+void VyrHeroSuitCtrl::RefreshAdsCount(std::string_view priceFormat) {
+    const int needed = Skins().getskinVideoTimesMax(_skinID);
+    _txtAds->setText(format("{0}/{1}", needed - Skins().getSkinVideoTimes(_skinID), needed));
+    _txtGold->setText(format(priceFormat, Skins().getSkinPrice(_skinID)));
+}
+
+bool VyrHeroSuitCtrl::CheckGold(int cost) const {
+    if (Purse().getGold() >= cost) return true;
+    Report(Click::tooPoor);
+    if (Purse().canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
+    UIHandler::ShowNotices("UI/NoCoins");
+    return false;
+}
+
+// Price and ownership are looked at when the bounce has ended: a video or a second finger may have changed them.
+void VyrHeroSuitCtrl::acceptByGold() {
+    ui::rebound(_objGoldBtn, [this, suit = _skinID] {
+        const int cost = Skins().getSkinPrice(suit);
+        if (suit != _skinID || Skins().checkSkinIsUnlock(suit) || !CheckGold(cost)) return;
+        Report(Click::bought);
+        Skins().unlockNewSkin(suit);
+        PresentSkin();
+        Pay(cost, FirstCostType::Skin, suit);
+        BusinessTrackEvent::instance().OnEventBuySkinByGold();
+    });
+}
+
+void VyrHeroSuitCtrl::accept() {
+    ui::rebound(_objAdsBtn, [this] {
+        if (Skins().checkSkinIsUnlock(_skinID) || _video.IsWaiting()) return;
+        if (!_video.Show([this] { handleSkinAccept(); })) Report(Click::noVideo);
+    });
+}
+
+void VyrHeroSuitCtrl::handleSkinAccept() {
+    StatUtilEvent::OnEventAdReward(format("avatar_{0}", _skinID));
+    if (Skins().checkSkinIsUnlock(_skinID)) return;
+    if (!Skins().OnVedioUnlockSkin(_skinID, 1)) return RefreshAdsCount("X{0}");
+    Report(Click::watched);
+    PresentSkin();
+}
+
+void VyrHeroSuitCtrl::PresentSkin() {
+    ShowWays(DEFAULT);
+    StatUtilEvent::OnSkinGainEvent("skin_gain", _skinID, gainedAtHome);
+    Skins().OnShowGetSkinDialog(object->parent(), _skinID, _skinID, NextOffer());
+}
+
+void VyrHeroSuitCtrl::AcceptGoldWeapon() {
+    ui::rebound(_objGoldWeaponBtn, [this, weapon = _weaponID] {
+        const int cost = Weapons().getWeaponCostGold(weapon);
+        if (weapon != _weaponID || !Weapons().isLocked(weapon) || !CheckGold(cost)) return;
+        Weapons().acceptWeaponInMain(weapon);
+        StatUtilEvent::OnWeaponGainEvent("weapon_gain", weapon, gainedAtHome);
+        Report(Click::bought);
+        ShowWays(DEFAULT);
+        Item::ItemManager& items = Item::ItemManager::instance();
+        items.OnShowGetItemDialog(object->parent(), {items.GetItemDataByWeapon(weapon, 0)}, true, "", NextOffer(),
+                                  NextOffer());
+        Pay(cost, FirstCostType::Weapon, weapon);
+        BusinessTrackEvent::instance().OnEventBuyWeaponByGold();
+    });
+}
+
+void VyrHeroSuitCtrl::OnGoLevelPassButtonClick() {
+    const int suit = _isSkin ? _skinID : 0, weapon = _isSkin ? 0 : _weaponID;
+    UIHandler::OpenLevelPassView(int(_isSkin ? RewardItemType::Skin : RewardItemType::Weapon), OfferedId(), {});
+    StatUtilEvent::OnLevelPassShowEvent("pass_show", "5", weapon, suit, 0);
+}
+
+void VyrHeroSuitCtrl::OnDiscordButtonClick() { the<Links>().open(Skin::SkinManager::GetDiscordUrl()); }
+
+void VyrHeroSuitCtrl::OnTurnTable1ButtonClick() {
+    StatUtilEvent::OnTurnTableEvent("sell_spinshow", format(_isSkin ? "Skin_{0}" : "Weapon_{0}", OfferedId()));
+    UIHandler::ShowTurnTableMainView(
+        WheelOf(_isSkin ? Skins().getSkinSource(_skinID) : Weapons().getWeaponSource(_weaponID)));
+}
+
+void VyrHeroSuitCtrl::OnMedalButtonClick() {
+    using TolvanerUI::UnlockDialogType;
+    UIHandler::showUnlockDialog(
+        _isSkin ? UnlockDialogType::Skin : UnlockDialogType::Weapon, OfferedId(), [next = NextOffer()](int) { next(); },
+        {}, NextOffer());
+}
+
+std::function<void()> VyrHeroSuitCtrl::NextOffer() {
+    return [panel = Ref(this)] {
+        if (panel) panel->ShowModel();
+    };
+}
+
+void VyrHeroSuitCtrl::Report(Click click) const {
+    platform::EventBuilder()
+        .gradeExperienceAndGold()
+        .enter(int(click))
+        .add(_isSkin ? "avatar_id" : "weapon_num", "A_", OfferedId())
+        .send(_isSkin ? "main_heroclick" : "main_weaponclick");
+}

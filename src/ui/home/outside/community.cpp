@@ -1,0 +1,46 @@
+#include "ui/home/outside/community.h"
+
+#include "engine/services/desktop.h"
+#include "meta/skins/skin_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+#include "ui/stage/preview/player_spine.h"
+
+using Skin::SkinManager;
+
+namespace {
+
+const engine::Registered<VyrDiscordEntranceCtrl> entrance;
+const engine::Registered<VyrDiscordDialogCtrl> dialog;
+
+constexpr int closedByVisit = 1, closedByCross = 2;
+
+void VisitCommunity() { engine::the<engine::Links>().open(SkinManager::GetDiscordUrl()); }
+
+}  // namespace
+
+void VyrDiscordEntranceCtrl::created() { object->setActive(!SkinManager::GetDiscordUrl().empty()); }
+
+void VyrDiscordEntranceCtrl::OnClickDiscord() {
+    if (SkinManager::getInstance().checkSkinIsUnlock(discordSuitID)) VisitCommunity();
+    else UIHandler::ShowDiscordDialog();
+    StatUtilEvent::OnDCClickEvent();
+}
+
+void UIHandler::ShowDiscordDialog() { ui::openDialog<VyrDiscordDialogCtrl>("UI/DiscordDialog"); }
+
+void VyrDiscordDialogCtrl::start() {
+    _playerSpine->SetClothSkinData(VyrDiscordEntranceCtrl::discordSuitID);
+    _playerSpine->UpdatePlayerSkin();
+}
+
+void VyrDiscordDialogCtrl::OnClickConfirm() {
+    VisitCommunity();
+    StatUtilEvent::OnDCCloseEvent(closedByVisit);
+    object->destroy();
+}
+
+void VyrDiscordDialogCtrl::OnClickClose() {
+    StatUtilEvent::OnDCCloseEvent(closedByCross);
+    object->destroy();
+}
