@@ -6,6 +6,7 @@
 #include "battle/weapon/new_weapon_manager.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
+#include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
 
@@ -17,6 +18,8 @@ constexpr int stepsBetweenJumps = 45;
 
 }  // namespace
 
+bool TwoHandController::inTutorial() { return GameManager::Instance().duelType == Duel::DuelType::Lead; }
+
 TwoHandController& TwoHandController::GetInstance() { return engine::the<TwoHandController>(); }
 
 void TwoHandController::drive(Fighter* person) {
@@ -27,7 +30,7 @@ void TwoHandController::drive(Fighter* person) {
 
 void TwoHandController::ReSet() {
     nextJumpStep_ = 0;
-    isTwoHand = fighter && UserDataManager::GetInstance().settingSaveData.controllerType == ControllerType::TwoHand;
+    isTwoHand = fighter && (inTutorial() || UserDataManager::GetInstance().settingSaveData.controllerType == ControllerType::TwoHand);
     if (fighter) fighter->playerDirection->input.twoHand = isTwoHand;
     if (weapon) weapon->SetControllerType();
 }

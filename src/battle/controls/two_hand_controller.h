@@ -25,6 +25,8 @@ public:
     };
 
     static TwoHandController& GetInstance();
+    /// Its lessons teach the left stick and the buttons, whatever the settings say.
+    static bool inTutorial();
 
     IGameBegin* gameBegin = nullptr;   // none outside a fight
     bool isTwoHand = false;            // the buttons are in use: chosen, and one person plays alone

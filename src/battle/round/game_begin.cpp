@@ -96,7 +96,7 @@ void GameBegin::SetJoystick() {
     for (const auto& fighter : _gamingPlayerManager->playerRoots) {
         Entrant& entrant = duel().lineup.entrants[std::size_t(fighter->playerIndex)];
         if (!game.isOnePlayer || !entrant.isHuman()) continue;
-        entrant.stick = game.LeftUser ? StickSide::Left : StickSide::Right;
+        entrant.stick = game.LeftUser || TwoHandController::inTutorial() ? StickSide::Left : StickSide::Right;
         fighter->playAsHuman(*entrant.stick);
         alone = fighter;
     }

@@ -12,6 +12,7 @@ namespace engine {
 class Keys {
 public:
     Event<const std::string&> onChange;
+    bool touchScreenUsed = false;  // from then on, screens need not tell which keys do what
 
     void press(const std::string& name);
     void release(const std::string& name);

@@ -71,7 +71,10 @@ int SystemInput::numberOf(std::int64_t systemFinger) {
 void SystemInput::handle(const SDL_Event& event) {
     Touches& touches = the<Touches>();
     switch (event.type) {
-        case SDL_FINGERDOWN: touches.press(numberOf(event.tfinger.fingerId), pixelOf(event.tfinger)); break;
+        case SDL_FINGERDOWN:
+            the<Keys>().touchScreenUsed = true;
+            touches.press(numberOf(event.tfinger.fingerId), pixelOf(event.tfinger));
+            break;
         case SDL_FINGERMOTION: touches.move(numberOf(event.tfinger.fingerId), pixelOf(event.tfinger)); break;
         case SDL_FINGERUP:
             touches.lift(numberOf(event.tfinger.fingerId), pixelOf(event.tfinger));

@@ -1,5 +1,6 @@
 // Leads the managers' wishes for a dialog to the screens.
 #include "engine/core/device.h"
+#include "engine/core/scenes.h"
 #include "meta/screens.h"
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
@@ -7,6 +8,7 @@
 #include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/item_ctrl.h"
+#include "ui/fight/round/single_mode_result.h"
 
 namespace ui {
 namespace {
@@ -41,6 +43,11 @@ public:
 
     void ShowSpin(const Spin& spin) override {
         UIHandler::ShowTurnTableView(spin.slots, spin.tableId, spin.rewardIndex, spin.animationClip, spin.isSpecial);
+    }
+
+    void EndFightResult() override {
+        if (const engine::Object* const page = engine::the<engine::Scenes>().find("Canvas/Center/EndMessage"))
+            page->need<Game::UISingleModeResult>().GameEnd();
     }
 
     void ShowRankResult(bool won) override {

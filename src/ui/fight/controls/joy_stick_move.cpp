@@ -1,0 +1,40 @@
+#include "ui/fight/controls/joy_stick_move.h"
+
+#include "data/duel/game_manager.h"
+#include "data/player/user_data_manager.h"
+#include "engine/services/parse.h"
+#include "engine/storage/preferences.h"
+#include "platform/analytics/stat_util.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+
+using namespace engine;
+
+static const Registered<JoyStickMove> registered;
+
+void JoyStickMove::OnInit() {
+    OnReset();
+    const std::vector<std::string> saved = split(the<Preferences>().getString(key), '@');
+    if (saved.size() != 2) return;
+    const auto x = parseDouble(saved[0]), y = parseDouble(saved[1]);
+    if (x && y) place({float(*x), float(*y)});
+}
+
+void JoyStickMove::OnSave() const {
+    the<Preferences>().setString(key, format("{0}@{1}", control->at.x, control->at.y));
+}
+
+void JoyStickMove::place(Vec2 at) {
+    control->at = {std::clamp(at.x, _rect.min.x, _rect.max.x), std::clamp(at.y, _rect.min.y, _rect.max.y)};
+}
+
+void JoyStickMove::drag(Pointer& pointer) { place(grabbedAt_ + pointer.at - pointer.start); }
+
+void JoyStickMove::dragEnd(Pointer&) { reportLayoutEvent("controller_move", enterType); }
+
+void reportLayoutEvent(const std::string& event, const std::string& enterType) {
+    Common::AnalysisParams params{{"pk_num", format("pk_{0}", UserDataManager::GetInstance().PKEfficientCount.get())}};
+    if (!enterType.empty()) params.Add("enter_type", enterType);
+    StatUtilEvent::SetLevelModeParam(GameManager::Instance().duelType, params);
+    Common::StatUtil::onEvent(event, std::move(params));
+}

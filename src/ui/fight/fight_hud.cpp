@@ -1,0 +1,57 @@
+#include "ui/fight/fight_hud.h"
+
+#include "battle/round/game_begin.h"
+#include "battle/round/vyr_game_end_ctrl.h"
+#include "ui/common.h"
+#include "ui/fight/controls/dual_joystick_touch_controller.h"
+#include "ui/fight/round/battle_vs.h"
+#include "ui/fight/round/score_board.h"
+#include "ui/fight/round/sides.h"
+#include "ui/fight/round/single_mode_result.h"
+#include "ui/toolbar/top_toolbar.h"
+
+namespace {
+
+const engine::Registered<FightHud> registered;
+
+VyrGameEndCtrl& gameEnd() { return *GameBegin::GetInstance()->gameEndCtrl; }
+
+}  // namespace
+
+void FightHud::created() {
+    GameBegin& fight = *GameBegin::GetInstance();
+    fight.onRoundSetUp.add(this, &FightHud::onRoundSetUp);
+    fight.onControlsChanged.add(this, [this] { controls->SetJoystick(GameBegin::lineup()); });
+    fight.onVersus.add(this, &FightHud::onVersus);
+    fight.onGo.add(this, &FightHud::onGo);
+    gameEnd().onRoundEnded.add(this, &FightHud::onRoundEnded);
+}
+
+void FightHud::onRoundSetUp() {
+    cancelCalls();
+    result->object->setActive(false);
+    score->object->setActive(false);
+    battleVS->object->setActive(false);
+    controls->object->setActive(true);
+    topToolbar->ExitResultModel();
+}
+
+void FightHud::onVersus() { battleVS->InitByGameBegin(sidesOf(GameBegin::lineup()), GameBegin::readySeconds); }
+
+void FightHud::onGo() {
+    battleVS->Go();
+    score->object->setActive(keepsScore());
+    score->Show(sidesOf(GameBegin::lineup()));
+}
+
+void FightHud::onRoundEnded(const RoundResult&) {
+    score->Show(sidesOf(GameBegin::lineup()));
+    after(gameEnd().waitsForPlayer() ? pageDelay : bannerDelay, &FightHud::showResult);
+}
+
+void FightHud::showResult() {
+    controls->object->setActive(false);
+    score->object->setActive(false);
+    topToolbar->EnterResultModel();
+    result->Show(gameEnd());
+}

@@ -1,0 +1,29 @@
+// A switch in the pause of a team battle that bends its rules, at once.
+#include "battle/settings/game_setting_helper.h"
+#include "data/duel/game_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+
+class GameSettingSwitch : public engine::Behaviour {
+public:
+    GameSettingType setting = GameSettingType::Gravity;
+    engine::Ref<engine::Toggle> toggle;
+
+    void created() override {
+        object->setActive(GameManager::Instance().duelType == Duel::DuelType::TeamBattle);
+        toggle->setQuietly(stored().IsOpen());
+        toggle->onChange.add(this, &GameSettingSwitch::flip);
+    }
+
+private:
+    GameSetting& stored() const { return *GameSettingHelper::Instance().TryGetGameSetting(setting); }
+
+    void flip(bool isOpen) {
+        stored().SetToggle(isOpen);
+        GameSettingHelper::Instance().OnAllGameSetting();
+        StatUtilEvent::OnEventGamingSettingBuff(isOpen, setting);
+    }
+};
+BOOST_DESCRIBE_STRUCT(GameSettingSwitch, (), (setting, toggle))
+
+static const engine::Registered<GameSettingSwitch> registered;

@@ -1,0 +1,119 @@
+#include "ui/fight/round/single_mode_result.h"
+
+#include "battle/round/game_begin.h"
+#include "battle/round/vyr_game_end_ctrl.h"
+#include "data/duel/game_manager.h"
+#include "engine/services/language.h"
+#include "engine/draw/utf8.h"
+#include "framework/audio/audio_manager.h"
+#include "meta/grade/grade_up_reward_manager.h"
+#include "meta/grade/player_grade_manager.h"
+#include "meta/weapons/weapon_manager.h"
+#include "platform/ads/ad_manager_extend.h"
+#include "ui/common.h"
+#include "ui/fight/round/result_stage.h"
+#include "ui/fight/round/score_board.h"
+#include "ui/fight/round/sides.h"
+
+using namespace engine;
+using Duel::DuelType;
+
+namespace Game {
+namespace {
+
+const Registered<UISingleModeResult> registered;
+
+constexpr float growingSeconds = 0.3f;
+constexpr float countingSeconds = 0.6f;
+constexpr float bannerSeconds = 2.2f;
+constexpr float deafSeconds = 0.4f;  // the key that goes on is also the one that jumped a moment ago
+
+void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
+
+DuelType duelType() { return GameManager::Instance().duelType; }
+
+Tween growIn(Object& thing) {
+    thing.setScale({});
+    return tween::scale(thing, {1, 1}, growingSeconds).eased(Ease::outBack).realTime();
+}
+
+}  // namespace
+
+void UISingleModeResult::Show(VyrGameEndCtrl& gameEnd) {
+    const RoundResult& result = *gameEnd.result();
+    const bool waits = gameEnd.waitsForPlayer();
+    gameEnd_ = &gameEnd;
+    state_ = State::ended;
+    object->setActive(true);
+    stage->object->setActive(waits);
+    continueBtn->object->setActive(waits);
+    if (waits) {
+        stage->Show(GameBegin::lineup(), result.winningTeam);
+        after(
+            deafSeconds, [this] { state_ = State::open; }, Clock::real);
+    } else {
+        after(bannerSeconds, [this] { object->setActive(false); });
+    }
+
+    const std::vector<Side> sides = sidesOf(GameBegin::lineup());
+    showShout(result, sides);
+    score->object->setActive(keepsScore());
+    score->Show(sides);
+    showRewards(result);
+}
+
+void UISingleModeResult::showShout(const RoundResult& result, const std::vector<Side>& sides) {
+    if (GameBegin::lineup().countHumans() == 1) {
+        shout->setKey(result.isWin ? "Label/Fight/YouWin" : "Label/Fight/YouLose");
+    } else {
+        const Side& winner = *std::ranges::find(sides, result.winningTeam, &Side::team);
+        shout->setKey("Label/Fight/Wins", {utf8::harmless(winner.name)});
+    }
+    shout->colour = result.isWin ? winColour : lossColour;
+    play(growIn(*shout->object));
+    playSound(result.isWin ? "round_win" : "match_lose");
+}
+
+void UISingleModeResult::showRewards(const RoundResult& result) {
+    const bool inTutorial = duelType() == DuelType::Lead;
+    farewell->setActive(inTutorial && result.isWin);
+    panel->setActive(!inTutorial);
+    gradeUpMark->setActive(false);
+    if (inTutorial) return;
+
+    const auto count = [this, result](float share) {
+        gold->setText(format("+{0}", int(std::lround(float(result.gold) * share))));
+        exp->setText(format("+{0}", int(std::lround(float(result.exp) * share))));
+    };
+    const auto counted = [this, result] {
+        playSound(result.gradeRose ? "level_up" : "coins");
+        gradeUpMark->setActive(result.gradeRose);
+        play(growIn(*gradeUpMark));
+    };
+    count(0);
+    play(growIn(*panel));
+    play({.seconds = countingSeconds, .show = count, .delay = growingSeconds, .clock = Clock::real, .done = counted});
+}
+
+void UISingleModeResult::OnClickContinue() {
+    if (state_ != State::open) return;
+    state_ = State::offering;
+    ui::rebound(continueBtn, [this] {
+        const auto goOn = [self = Ref(this)] {
+            if (self) self->GameEnd();
+        };
+        const int grade = PlayerGradeManager::GetInstance().Level();
+        if (gameEnd_->result()->gradeRose && GradeUpRewardManager::instance().OnShow(grade, goOn)) return;
+        if (duelType() == DuelType::One && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn)) return;
+        GameEnd();
+    });
+}
+
+void UISingleModeResult::GameEnd() {
+    if (std::exchange(state_, State::ended) == State::ended) return;
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([gameEnd = gameEnd_](bool) {
+        if (gameEnd) gameEnd->settle();
+    });
+}
+
+}  // namespace Game
