@@ -5,6 +5,7 @@
 namespace engine {
 
 void Keys::press(const std::string& name) {
+    keyboardUsed = true;
     if (held_.insert(name).second) onChange(name);
 }
 

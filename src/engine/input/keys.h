@@ -12,7 +12,7 @@ namespace engine {
 class Keys {
 public:
     Event<const std::string&> onChange;
-    bool touchScreenUsed = false;  // from then on, screens need not tell which keys do what
+    bool keyboardUsed = false, touchScreenUsed = false;  // in this run; screens suit themselves to it
 
     void press(const std::string& name);
     void release(const std::string& name);

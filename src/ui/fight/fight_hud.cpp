@@ -27,6 +27,9 @@ void FightHud::created() {
     gameEnd().onRoundEnded.add(this, &FightHud::onRoundEnded);
 }
 
+// In a pause the toolbar needs the room.
+void FightHud::frame() { score->row->setActive(engine::device().timeScale > 0); }
+
 void FightHud::onRoundSetUp() {
     cancelCalls();
     result->object->setActive(false);

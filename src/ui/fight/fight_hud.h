@@ -23,6 +23,7 @@ public:
     float bannerDelay = 0.5f;  // before a result that waits for nobody
 
     void created() override;
+    void frame() override;
 
 private:
     void onRoundSetUp();

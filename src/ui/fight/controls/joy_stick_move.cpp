@@ -28,7 +28,10 @@ void JoyStickMove::place(Vec2 at) {
     control->at = {std::clamp(at.x, _rect.min.x, _rect.max.x), std::clamp(at.y, _rect.min.y, _rect.max.y)};
 }
 
-void JoyStickMove::drag(Pointer& pointer) { place(grabbedAt_ + pointer.at - pointer.start); }
+void JoyStickMove::drag(Pointer& pointer) {
+    const Rect& home = control->object->parent()->need<Rect>();  // may be scaled
+    place(grabbedAt_ + home.local(pointer.at) - home.local(pointer.start));
+}
 
 void JoyStickMove::dragEnd(Pointer&) { reportLayoutEvent("controller_move", enterType); }
 

@@ -15,7 +15,7 @@ const Registered<BattleVS> registered;
 constexpr float slideSeconds = 0.25f;
 constexpr float goSeconds = 0.35f;  // at its full size
 constexpr float bandAway = 340;     // above the screen
-constexpr float crowdedGap = 0;     // between heads and score, with three or four sides
+constexpr float crowdedGap = 30, crowdedScale = 0.66f;  // heads and score of three or four sides
 constexpr const char* ticks[] = {"tick3", "tick2", "tick1"};
 
 void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
@@ -48,7 +48,9 @@ void BattleVS::SetPlayerData(const std::vector<Side>& sides) {
 
         SideView& view = *copy.below<SideView>();
         view.Show(sides[i], last && sides.size() == 2);
-        if (sides.size() > 2) view.object->need<Row>().gap = crowdedGap;
+        if (sides.size() == 2) continue;
+        view.object->need<Row>().gap = crowdedGap;
+        view.object->setScale({crowdedScale, crowdedScale});
     }
     roundLabel->setKey("Label/Fight/Round", {std::to_string(GameManager::Instance().round)});
 }

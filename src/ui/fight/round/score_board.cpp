@@ -36,4 +36,7 @@ void ScoreBoard::Show(const std::vector<Side>& sides) {
         if (facesTheOther) stamp(*colon, *row);
         stamp(*side, *row).need<SideView>().Show(each, facesTheOther);
     }
+    row->need<Row>().arrange();
+    const float size = std::min(1.f, object->need<Rect>().size().x / row->need<Rect>().size().x);
+    row->setScale({size, size});
 }

@@ -24,6 +24,7 @@ public:
     engine::Ref<engine::Object> row;
     engine::Ref<engine::Object> side, colon;  // hidden; copied into the row
 
+    /// The row shrinks where it would be wider than the board.
     void Show(const std::vector<Side>&);
 };
 BOOST_DESCRIBE_STRUCT(ScoreBoard, (), (row, side, colon))
