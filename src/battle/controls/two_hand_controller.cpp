@@ -30,7 +30,8 @@ void TwoHandController::drive(Fighter* person) {
 
 void TwoHandController::ReSet() {
     nextJumpStep_ = 0;
-    isTwoHand = fighter && (inTutorial() || UserDataManager::GetInstance().settingSaveData.controllerType == ControllerType::TwoHand);
+    isTwoHand = fighter && (inTutorial() ||
+                            UserDataManager::GetInstance().settingSaveData.controllerType == ControllerType::TwoHand);
     if (fighter) fighter->playerDirection->input.twoHand = isTwoHand;
     if (weapon) weapon->SetControllerType();
 }

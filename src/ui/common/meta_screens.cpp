@@ -4,11 +4,11 @@
 #include "meta/screens.h"
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
+#include "ui/fight/round/single_mode_result.h"
 #include "ui/home/dialogs/grade_up_reward.h"
 #include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/item_ctrl.h"
-#include "ui/fight/round/single_mode_result.h"
 
 namespace ui {
 namespace {

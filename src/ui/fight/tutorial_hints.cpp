@@ -12,8 +12,8 @@ using Guide::Lesson;
 struct TutorialHint {
     std::string text, aside;  // by their keys; the aside is a second line
     std::string keys;         // stand in that line for a player at a keyboard
-    Ref<Rect> control;  // none: the hand rests
-    Vec2 stroke;        // how far the hand moves, there and back
+    Ref<Rect> control;        // none: the hand rests
+    Vec2 stroke;              // how far the hand moves, there and back
 };
 BOOST_DESCRIBE_STRUCT(TutorialHint, (), (text, aside, keys, control, stroke))
 

@@ -13,8 +13,8 @@ namespace {
 const Registered<BattleVS> registered;
 
 constexpr float slideSeconds = 0.25f;
-constexpr float goSeconds = 0.35f;  // at its full size
-constexpr float bandAway = 340;     // above the screen
+constexpr float goSeconds = 0.35f;                      // at its full size
+constexpr float bandAway = 340;                         // above the screen
 constexpr float crowdedGap = 30, crowdedScale = 0.66f;  // heads and score of three or four sides
 constexpr const char* ticks[] = {"tick3", "tick2", "tick1"};
 

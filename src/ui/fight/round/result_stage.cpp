@@ -39,7 +39,8 @@ const Entrant* entrantOf(const Lineup& lineup, bool isLeft) {
     const auto& players = teamRecord().players;
     const auto player = players.begin() + slotOf(isLeft);
     if (!player->isActive) return nullptr;
-    return &lineup.entrants.at(std::size_t(std::ranges::count(players.begin(), player, true, &TeamPlayerData::isActive)));
+    return &lineup.entrants.at(
+        std::size_t(std::ranges::count(players.begin(), player, true, &TeamPlayerData::isActive)));
 }
 
 void save(bool isLeft) {

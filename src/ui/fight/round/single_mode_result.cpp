@@ -3,8 +3,8 @@
 #include "battle/round/game_begin.h"
 #include "battle/round/vyr_game_end_ctrl.h"
 #include "data/duel/game_manager.h"
-#include "engine/services/language.h"
 #include "engine/draw/utf8.h"
+#include "engine/services/language.h"
 #include "framework/audio/audio_manager.h"
 #include "meta/grade/grade_up_reward_manager.h"
 #include "meta/grade/player_grade_manager.h"
@@ -23,6 +23,7 @@ namespace {
 
 const Registered<UISingleModeResult> registered;
 
+constexpr float shoutSize = 96, namedShoutSize = 70;
 constexpr float growingSeconds = 0.3f;
 constexpr float countingSeconds = 0.6f;
 constexpr float bannerSeconds = 2.2f;
@@ -63,7 +64,9 @@ void UISingleModeResult::Show(VyrGameEndCtrl& gameEnd) {
 }
 
 void UISingleModeResult::showShout(const RoundResult& result, const std::vector<Side>& sides) {
-    if (GameBegin::lineup().countHumans() == 1) {
+    const bool alone = GameBegin::lineup().countHumans() == 1;
+    shout->size = alone ? shoutSize : namedShoutSize;
+    if (alone) {
         shout->setKey(result.isWin ? "Label/Fight/YouWin" : "Label/Fight/YouLose");
     } else {
         const Side& winner = *std::ranges::find(sides, result.winningTeam, &Side::team);
