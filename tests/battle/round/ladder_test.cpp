@@ -1,0 +1,103 @@
+// The modes in which one round leads to another: rank matches and chapters.
+#include "meta/chapters/chapter_manager.h"
+#include "meta/rank/rank_manager.h"
+#include "support/round_test.h"
+
+namespace {
+using Duel::DuelType;
+using testing::ElementsAre;
+
+TEST_F(RoundTest, ARankMatchStopsAfterItsFifthBattleAndCountsEachOnce) {
+    struct Pages : meta::Screens {
+        std::vector<bool> results;
+        void ShowRankResult(bool won) override { results.push_back(won); }
+    };
+    Pages& pages = device.provide<meta::Screens, Pages>();
+    Rank::RankManager& ranks = Rank::RankManager::getInstance();
+    game.rankSet();
+    ranks.gameStart();
+    startMatch(DuelType::Rank);
+    const int weapon = game.player1Weapon;
+    for (const int loser : {1, 0, 1, 0, 1}) {
+        EXPECT_EQ(game.player1Weapon, weapon);
+        defeat({loser});
+        ending().settle();
+        goOn();
+    }
+    device.run(5);
+    EXPECT_EQ(game.round, 5);
+    EXPECT_EQ(ranks.getBattleIndex(), 5);
+    EXPECT_THAT(pages.results, ElementsAre(true));
+}
+
+struct ChapterPages : FightScreens {
+    std::vector<std::string> shown;
+    bool revives = true;
+
+    void pickWeapon(const std::vector<int>& offered, const std::function<void(int)>& picked) override {
+        shown.push_back("pick");
+        EXPECT_EQ(std::set(offered.begin(), offered.end()).size(), 3u);
+        picked(offered.back());
+    }
+    void offerRevival(int, const std::function<void(bool)>& answer) override {
+        shown.push_back("revive");
+        answer(revives);
+    }
+    void showChapterWon(int, int, int round) override { shown.push_back("won " + std::to_string(round)); }
+    void showChapterLost(int, int, int round) override { shown.push_back("lost " + std::to_string(round)); }
+};
+
+class ChapterTest : public RoundTest {
+protected:
+    void fight(int loser) {
+        defeat({loser});
+        goOn();
+    }
+    static auto lineupNow() {
+        return std::tuple(GameBegin::lineup().map, entrant(0).weapon, entrant(1).weapon, entrant(1).suit);
+    }
+
+    ChapterPages& pages = device.provide<FightScreens, ChapterPages>();
+};
+
+TEST_F(ChapterTest, ItIsWonWithItsLastLevel) {
+    const int levels = TolvanerLevel::ChapterManager::getInstance().getChapter(1).num;
+    startMatch(DuelType::Level);
+    for (int level = 0; level < levels; ++level) fight(1);
+    device.run(10);
+    EXPECT_EQ(std::ranges::count(pages.shown, "pick"), levels);
+    EXPECT_EQ(pages.shown.back(), "won " + std::to_string(levels));
+    EXPECT_EQ(game.round, levels);
+}
+
+TEST_F(ChapterTest, ARevivalRepeatsTheLevelOnce) {
+    startMatch(DuelType::Level);
+    fight(1);
+    const auto second = lineupNow();
+    fight(0);
+    EXPECT_EQ(game.round, 2);
+    EXPECT_EQ(lineupNow(), second);
+    fight(0);
+    EXPECT_THAT(pages.shown, ElementsAre("pick", "pick", "revive", "lost 2"));
+}
+
+TEST_F(ChapterTest, ARunIsResumedAtTheLevelThatWasLeftWithItsRevivalSpent) {
+    startMatch(DuelType::Level);
+    fight(0);
+    fight(1);
+    const auto left = lineupNow();
+
+    user.settingSaveData.levelDuelData.isResumeArchive = true;
+    startMatch(DuelType::Level);
+    EXPECT_EQ(game.round, 2);
+    EXPECT_EQ(lineupNow(), left);
+    fight(0);
+    EXPECT_EQ(pages.shown.back(), "lost 2");
+
+    startMatch(DuelType::Level);
+    EXPECT_EQ(game.round, 1);
+    fight(0);
+    EXPECT_EQ(pages.shown.back(), "revive");
+}
+
+}  // namespace

@@ -1,0 +1,114 @@
+// Computer players fight round after round with every weapon on every map.
+#include <malloc.h>
+
+#include "battle/map/map_reset.h"
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
+#include "data/configs/weapon_config.h"
+#include "engine/physics.h"
+#include "engine/services/random.h"
+#include "support/round_test.h"
+
+namespace {
+using engine::the;
+
+std::vector<int> enabledWeapons() {
+    const WeaponConfig& table = ConfigsManager::getInstance().GetWeaponConfig();
+    std::vector<int> ids;
+    for (const auto& row : table.weapons)
+        if (table.isEnabled(row.id)) ids.push_back(row.id);
+    return ids;
+}
+
+Lineup computers(int map, const std::vector<int>& weapons) {
+    Lineup lineup{.map = map};
+    for (const int weapon : weapons) {
+        const int index = int(lineup.entrants.size());
+        lineup.entrants.push_back({.team = index, .aiLevel = 7, .weapon = weapon, .suit = Suit::defaultOfSlot(index)});
+    }
+    return lineup;
+}
+
+std::size_t countObjects(const engine::Object& top) {
+    std::size_t count = 1;
+    for (const engine::Object* const child : top.children()) count += countObjects(*child);
+    return count;
+}
+
+class SoundnessTest : public RoundTest {
+protected:
+    /// Up to the result, or for so long. Says in how many steps.
+    int fightOn(float seconds = 300) {
+        int steps = 0;
+        for (; !ending().result() && float(steps) * engine::stepSeconds < seconds; ++steps) {
+            device.frame(engine::stepSeconds);
+            for (const auto& one : stage().playerRoots)
+                if (one->alive() && !stage().objMap->arena.contains(one->position())) {
+                    ADD_FAILURE() << "a fighter is at " << testing::PrintToString(one->position()) << " in step " << steps;
+                    return steps;
+                }
+        }
+        return steps;
+    }
+};
+
+class MapSoundnessTest : public SoundnessTest, public testing::WithParamInterface<int> {};
+
+TEST_P(MapSoundnessTest, ADuelAndABrawlEndInsideTheArena) {
+    const int map = GetParam();
+    if (!ConfigsManager::getInstance().GetMapConfig().isEnabled(map)) GTEST_SKIP() << "switched off";
+    const std::vector<int> all = enabledWeapons();
+    const auto weapon = [&](int n) { return all[std::size_t(map * 5 + n) % all.size()]; };
+    for (const auto& weapons : {std::vector{weapon(0), weapon(1)}, {weapon(2), weapon(3), weapon(4), weapon(5)}}) {
+        startMatch(computers(map, weapons));
+        fightOn();
+        EXPECT_TRUE(ending().result()) << testing::PrintToString(weapons);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Maps, MapSoundnessTest, testing::Range(1, 31), testing::PrintToStringParamName());
+
+TEST_F(SoundnessTest, TheSameSeedGivesTheSameFight) {
+    const auto play = [&](int seed) {
+        the<engine::Random>().reseed(std::uint64_t(seed));
+        startMatch(computers(8, {7, 30}));
+        const int steps = fightOn();
+        return std::tuple(steps, fighter(0).health(), fighter(1).health(), fighter(0).position());
+    };
+    const auto first = play(5);
+    EXPECT_NE(play(6), first);
+    EXPECT_EQ(play(5), first);
+}
+
+/// Every weapon in turn, twice in a row so that it is also reset, and the map changes every third round.
+class CarouselMode : public Mode {
+public:
+    static int period() { return 2 * int(enabledWeapons().size()); }
+
+    Lineup draw() override {
+        const std::vector<int> all = enabledWeapons();
+        const std::size_t turn = std::size_t((GameManager::Instance().round - 1) % period());
+        return computers(1 + int(turn) / 3, {all[turn / 2], all[all.size() - 1 - turn / 2]});
+    }
+};
+
+TEST_F(SoundnessTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
+    startMatch(computers(1, {bat, bat}));
+    Duel::DuelManager::Instance().startDuel(std::make_unique<CarouselMode>());
+    const auto afterOneTurn = [&] {
+        for (int round = 0; round < CarouselMode::period(); ++round) {
+            fightOn(12);  // most are broken off in the middle of a skill
+            GameBegin::GetInstance()->ReEnter();
+        }
+        device.run(1);
+        return std::tuple(countObjects(the<engine::Scenes>().root()), the<engine::Schedule>().size(), mallinfo2().uordblks);
+    };
+    const auto [objects, pending, bytes] = afterOneTurn();
+    afterOneTurn();
+    const auto [objectsLater, pendingLater, bytesLater] = afterOneTurn();
+    EXPECT_EQ(objectsLater, objects);
+    EXPECT_EQ(pendingLater, pending);
+    constexpr std::size_t poolsThatFill = 200'000;  // of the physics library, and the phone's list of events
+    EXPECT_LE(bytesLater, bytes + poolsThatFill);
+}
+
+}  // namespace
