@@ -44,7 +44,8 @@ protected:
             device.frame(engine::stepSeconds);
             for (const auto& one : stage().playerRoots)
                 if (one->alive() && !stage().objMap->arena.contains(one->position())) {
-                    ADD_FAILURE() << "a fighter is at " << testing::PrintToString(one->position()) << " in step " << steps;
+                    ADD_FAILURE() << "a fighter is at " << testing::PrintToString(one->position()) << " in step "
+                                  << steps;
                     return steps;
                 }
         }
@@ -100,7 +101,8 @@ TEST_F(SoundnessTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
             GameBegin::GetInstance()->ReEnter();
         }
         device.run(1);
-        return std::tuple(countObjects(the<engine::Scenes>().root()), the<engine::Schedule>().size(), mallinfo2().uordblks);
+        return std::tuple(countObjects(the<engine::Scenes>().root()), the<engine::Schedule>().size(),
+                          mallinfo2().uordblks);
     };
     const auto [objects, pending, bytes] = afterOneTurn();
     afterOneTurn();

@@ -5,9 +5,8 @@
 #include <benchmark/benchmark.h>
 #include <box2d/box2d.h>
 
-#include <ctime>
-
 #include "engine/core.h"
+#include "timing.h"
 
 namespace physics_benchmark {
 using namespace engine;
@@ -162,28 +161,16 @@ private:
     Device device_;
 };
 
-/// Of the processor, for one step.
-double secondsOfBlock(auto& duel) {
-    constexpr int steps = 100;
-    const std::clock_t start = std::clock();
-    for (int i = 0; i < steps; ++i) duel.step();
-    return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / steps;
-}
-
-double median(std::vector<double> values) {
-    std::ranges::sort(values);
-    return values[values.size() / 2];
-}
-
 void compare(benchmark::State& state, auto& base, auto& measured) {
+    constexpr int stepsInBlock = 100;
     std::vector<double> ratios;
     for (auto _ : state) {
-        const double baseSeconds = secondsOfBlock(base);
-        const double seconds = secondsOfBlock(measured);
+        const double baseSeconds = timing::secondsOfStep(base, stepsInBlock);
+        const double seconds = timing::secondsOfStep(measured, stepsInBlock);
         state.SetIterationTime(seconds);
         ratios.push_back(seconds / baseSeconds);
     }
-    state.counters["ratio"] = median(ratios);
+    state.counters["ratio"] = timing::median(ratios);
 }
 
 void stepAgainstBareLibrary(benchmark::State& state) {

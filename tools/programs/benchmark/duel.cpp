@@ -1,0 +1,85 @@
+// What real duels cost: a step against the bare physics library, and a drawn frame with all its pages.
+#include <benchmark/benchmark.h>
+#include <box2d/box2d.h>
+
+#include "battle/modes/fixed_mode.h"
+#include "battle/round/duel_manager.h"
+#include "battle/round/game_begin.h"
+#include "data/duel/game_manager.h"
+#include "engine/core.h"
+#include "engine/draw/canvas.h"
+#include "engine/draw/soft.h"
+#include "engine/physics.h"
+#include "engine/physics/inner/world.h"
+#include "engine/window/snapshot.h"
+#include "timing.h"
+
+namespace {
+using namespace engine;
+
+constexpr int mapCount = 30;
+constexpr int weapons[] = {2, 7, 8, 10, 11, 22, 26, 27, 30, 38, 59, 73};
+
+/// Each number gives another map and pair of weapons.
+void chooseDuel(int number) {
+    const auto entrant = [&](int team) {
+        const int weapon = weapons[std::size_t(number * (team + 1) + team) % std::size(weapons)];
+        return Entrant{.team = team, .aiLevel = 7, .weapon = weapon, .suit = Suit::defaultOfSlot(team)};
+    };
+    GameManager::Instance().startDuel();
+    const Lineup lineup{1 + number % mapCount, {entrant(0), entrant(1)}};
+    Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
+}
+
+/// Takes over the solver's world in the middle of a fight: the same bodies, joints and contacts, and nothing above
+/// them.
+struct BareSolver {
+    BareSolver() { world.SetContactListener(nullptr); }
+    void step() {
+        for (int piece = 0; piece < 8; ++piece) world.Step(stepSeconds / 8, 4, 2);
+    }
+    b2World& world = the<Physics>().world().solver();
+};
+
+void duelStepAgainstBareLibrary(benchmark::State& state) {
+    constexpr int stepsInBlock = 15;  // the bare figures go limp: they must not have fallen by the end
+    std::vector<double> ratios;
+    for (auto _ : state) {
+        Device device;
+        const Device::Use use(device);
+        chooseDuel(int(ratios.size()));
+        device.copy("Duel/Stage");
+        device.run(GameBegin::readySeconds + 4);
+
+        const double seconds = timing::secondsOfStep(device, stepsInBlock);
+        BareSolver bare;
+        ratios.push_back(seconds / timing::secondsOfStep(bare, stepsInBlock));
+        state.SetIterationTime(seconds);
+    }
+    state.counters["ratio"] = timing::median(ratios);
+    state.SetLabel("ratio at most 1.5");
+}
+BENCHMARK(duelStepAgainstBareLibrary)->UseManualTime()->Iterations(3 * mapCount)->Unit(benchmark::kMicrosecond);
+
+void duelFrameOnOneCore(benchmark::State& state) {
+    constexpr int width = 1280, height = 720;
+    Device device;
+    const Device::Use use(device);
+    chooseDuel(int(state.range(0)) - 1);
+    the<Scenes>().loadNow("duel");
+    device.run(GameBegin::readySeconds);
+
+    draw::Canvas canvas;
+    draw::Soft soft(1);
+    std::vector<std::uint32_t> pixels(width * height);
+    const auto frame = [&] {
+        device.frame(1.f / 60);
+        soft.draw(composeFrame(canvas), {pixels.data(), width, height, width});
+    };
+    frame();  // makes the pictures
+    for (auto _ : state) frame();
+    state.SetLabel("at most 16 ms");
+}
+BENCHMARK(duelFrameOnOneCore)->ArgName("map")->DenseRange(1, 10)->Iterations(600)->Unit(benchmark::kMillisecond);
+
+}  // namespace
