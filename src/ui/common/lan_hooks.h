@@ -6,6 +6,10 @@ namespace ui {
 struct LanHooks {
     virtual ~LanHooks() = default;
 
+    /// False in a build without these duels: the way to them is locked.
+    virtual bool IsAvailable() const { return false; }
+    /// Ends what is left of an earlier room, before a new one is opened or joined.
+    virtual void StopHostOrClient() {}
     /// The room wants the level pass to open once the player is back home.
     virtual bool showLevelPass() const { return false; }
     /// True on a joining phone that has declared itself ready: it may change nothing, and is told so if `showTip`.

@@ -6,6 +6,8 @@ namespace ui {
 struct OnlineHooks {
     virtual ~OnlineHooks() = default;
 
+    /// False in a build without these duels: the way to them is locked.
+    virtual bool IsAvailable() const { return false; }
     /// The player is back in the menus: ends a session that still runs, and closes its room page and lobby.
     virtual void TryShutDown() {}
     /// The room draws the weapons, so nobody chooses one.

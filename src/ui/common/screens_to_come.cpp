@@ -16,19 +16,9 @@ std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
 
 }  // namespace
 
-void ShowFunPatternPage() { toCome("FunPatternPage"); }
-
-void ShowFunTwoPlayerPage() { toCome("FunPatternPage"); }
-
-void ShowTeamBattlePage() { toCome("TeamBattlePage"); }
-
 void ShowRankPatternPage() { toCome("RankPatternPage"); }
 
 void ShowLevelPatternPage() { toCome("LevelPatternPage"); }
-
-void ShowMapSelectView(TolvanerUI::MainUI::VyrMapPickerCtrl*) { toCome("MapSelectView"); }
-
-void ShowTwoPlayerSelectView(Callback) { toCome("TwoPlayerSelectView"); }
 
 void ShowTwoPlayerControllerView(IntCallback callback) {
     toCome("TwoPlayerControllerView");

@@ -1,6 +1,7 @@
 #include "ui/stage/mode_page.h"
 
 #include "ui/common/dialogs/loading_page.h"
+#include "ui/stage/preview/player_spine.h"
 
 namespace ui {
 
@@ -9,6 +10,15 @@ void ModePage::Open(Duel::DuelType type, Duel::IDuelData& record, GameManager::P
     _record = &record;
     HandOver();
     GameManager::Instance().backPageType = backPage;
+    weaponAndSkinPack->duelType = type;
+    weaponAndSkinPack->init(&record);
+    weaponAndSkinPack->onWeaponChosen.add(this, &ModePage::chooseWeaponEvent);
+    weaponAndSkinPack->onSkinChosen.add(this, &ModePage::chooseSkinEvent);
+}
+
+void ModePage::ChooseSuit(Suit& suit, int index, PlayerSpine& figure) {
+    Suit::SetAvatarAndDressIndex(index, suit._avatarIndex, suit._dressIndex, suit._avatarIndex, suit._dressIndex);
+    figure.TakeSuit(index);
 }
 
 void ModePage::go() {

@@ -19,6 +19,7 @@ namespace {
 
 const engine::Registered<PlayerSpine> registered;
 
+constexpr int randomSuit = 0;
 constexpr int fullCostume = 3;
 constexpr const char* bodySlots = "man-";
 
@@ -34,11 +35,15 @@ bool isReadyInRoom() {
 }  // namespace
 
 void PlayerSpine::Dress(const Suit& suit, int weaponID) {
+    Wear(suit, weaponID);
+    TakeColor(suit._skinIndex);
+}
+
+void PlayerSpine::Wear(const Suit& suit, int weaponID) {
     SetWeaponSkinData(weaponID);
     SetHeadSkinData(suit._avatarIndex);
     SetClothSkinData(suit._dressIndex);
     UpdatePlayerSkin();
-    TakeColor(suit._skinIndex);
 }
 
 void PlayerSpine::TakeWeapon(int weaponID) {
@@ -63,6 +68,7 @@ void PlayerSpine::SetHeadSkinData(int headID) {
 
 void PlayerSpine::SetClothSkinData(int clothID) {
     _clothName.clear();
+    if (randomMark) randomMark->setActive(clothID == randomSuit);
     if (clothID < 0) return;
     const AvatarConfig::Avatar& cloth = avatar(clothID);
     const bool isFull = cloth.pos == fullCostume;
@@ -114,6 +120,8 @@ void PlayerSpine::UpdateDefaultColor(engine::Colour color) {
     _skeletonGraphic->tint = isAllSpineColor ? color : white;
     _skeletonGraphic->colourSlots(bodySlots, isAllSpineColor ? white : color);
     _defaultColor = color;
+    // Paler than the figure, so that its icon is seen on the darkest colours too.
+    if (colourHint) colourHint->colour = mix(color, white, 0.45f);
 }
 
 void PlayerSpine::changeColor() {
@@ -144,4 +152,7 @@ void PlayerSpine::Hop() {
     play({.seconds = seconds, .show = show, .ease = engine::Ease::linear, .clock = engine::Clock::real});
 }
 
-void PlayerSpine::SetSpineRaycast(bool raycast) { tapTarget->touch = raycast; }
+void PlayerSpine::SetSpineRaycast(bool raycast) { 
+    tapTarget->touch = raycast;
+    if (colourHint) colourHint->object->setActive(raycast);
+}

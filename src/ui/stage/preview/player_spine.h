@@ -9,6 +9,7 @@ struct Suit;
 namespace engine {
 struct Button;
 class Figure;
+struct Image;
 }  // namespace engine
 
 class PlayerSpine : public engine::Behaviour {
@@ -21,12 +22,16 @@ public:
 
     engine::Ref<engine::Figure> _skeletonGraphic;
     engine::Ref<engine::Button> tapTarget;
+    engine::Ref<engine::Image> colourHint;  // tells that a tap changes the colour; may be missing
+    engine::Ref<engine::Object> randomMark;  // seen with the random suit; may be missing
     int colorIndex = 0;
     bool isAllSpineColor = false;             // the colour tints suit and weapon too
     std::function<void(int)> onColorChanged;  // only by the player's tap
 
     /// The whole look at once. Unlike `SetColor`, it also shows colour 0.
     void Dress(const Suit& suit, int weaponID = noWeapon);
+    /// The same without the colour.
+    void Wear(const Suit& suit, int weaponID);
     /// The player's picks: the rest of the look stays, and the figure answers with a hop.
     void TakeWeapon(int weaponID);
     void TakeSuit(int avatarID);
@@ -58,4 +63,4 @@ private:
     bool _isUseBasics = false;  // a full costume that leaves some of the body bare
     bool _needDefaultHead = false;
 };
-BOOST_DESCRIBE_STRUCT(PlayerSpine, (), (_skeletonGraphic, tapTarget, isAllSpineColor, changeColor, SetSkinData))
+BOOST_DESCRIBE_STRUCT(PlayerSpine, (), (_skeletonGraphic, tapTarget, colourHint, randomMark, isAllSpineColor, changeColor, SetSkinData))

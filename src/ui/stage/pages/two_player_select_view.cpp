@@ -1,0 +1,76 @@
+#include "ui/stage/pages/two_player_select_view.h"
+
+#include "meta/grade/player_grade_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "platform/config/remote_config_manager.h"
+#include "ui/common.h"
+#include "ui/common/lan_hooks.h"
+#include "ui/common/online_hooks.h"
+
+namespace {
+
+const engine::Registered<TwoPlayerSelectView> registered;
+
+constexpr int serverClosedLevel = 999;
+
+enum class Choice { local = 1, wifi = 2, none = 3 };
+
+void report(Choice choice) { StatUtilEvent::OnEventPkClose("pk_localorwifi_close", int(choice)); }
+
+void switchOff(engine::Button& tile, engine::Image& icon) {
+    constexpr engine::Colour offText = engine::Colour::hex(0x565B7C);
+    tile.setInteractable(false);
+    tile.object->below<engine::Label>()->colour = offText;
+    icon.grey = true;
+}
+
+}  // namespace
+
+void UIHandler::ShowTwoPlayerSelectView(Callback closeEvent) {
+    ui::openDialog<TwoPlayerSelectView>("UI/Network/TwoPlayerSelectView")->_onCloseEvent = std::move(closeEvent);
+}
+
+void TwoPlayerSelectView::created() {
+    _unlockLevel = Common::RemoteConfigManager::GetInstance().GetFusionOnlineLevel();
+    const bool hasOnline = engine::the<ui::OnlineHooks>().IsAvailable();
+    _imgOnline->grey = IsOnlineLocked();
+    if (!hasOnline) switchOff(*onlineBtn, *_imgOnline);
+    if (!engine::the<ui::LanHooks>().IsAvailable()) switchOff(*wifiBtn, *_imgWifi);
+    _objOnlineLock->setActive(hasOnline && IsOnlineLocked());
+    _txtunlocklevel->setKey("Label/Level", {std::to_string(_unlockLevel)});
+    StatUtilEvent::OnEventTypeSelectShow("pk_localorwifi_show");
+}
+
+bool TwoPlayerSelectView::IsOnlineLocked() const { return Game::PlayerGradeManager::GetInstance().Level() < _unlockLevel; }
+
+void TwoPlayerSelectView::OnLocalClick() {
+    UIHandler::ShowFunTwoPlayerPage();
+    report(Choice::local);
+    ui::run(_onCloseEvent);
+    object->destroy();
+}
+
+void TwoPlayerSelectView::OnWifiClick() {
+    engine::the<ui::LanHooks>().StopHostOrClient();
+    UIHandler::ShowNetworkTypeSelectView(_onCloseEvent);
+    report(Choice::wifi);
+    object->destroy();
+}
+
+void TwoPlayerSelectView::OnOnlineClick() {
+    if (_unlockLevel >= serverClosedLevel) {
+        UIHandler::ShowOnlineServerCloseView();
+    } else if (IsOnlineLocked()) {
+        UIHandler::ShowNotices("FusionOnlineLevel", "", {_unlockLevel});
+        return;
+    } else {
+        UIHandler::ShowOnlineLobbyView();
+        ui::run(_onCloseEvent);
+    }
+    object->destroy();
+}
+
+void TwoPlayerSelectView::OnCloseClick() {
+    report(Choice::none);
+    object->destroy();
+}
