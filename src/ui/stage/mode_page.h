@@ -7,7 +7,6 @@
 
 class PlayerSpine;
 
-
 namespace ui {
 
 class ModePage : public TolvanerUI::Common::VyrBasePageCtrl {

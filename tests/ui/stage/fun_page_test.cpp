@@ -62,7 +62,8 @@ TEST_F(FunPage, MirrorModeAndChosenWeaponsRuleEachOtherOut) {
         pickFromBoard("LeftPickers/Weapons", "Weapon0");
         EXPECT_FALSE(record().isMirrorMode || shown("Mirror/On"));
     }
-    EXPECT_THAT(phone.events(), IsSupersetOf({"mirror_open pk_num=pk_0 level_id=1p_0", "mirror_open pk_num=pk_0 level_id=2p_0"}));
+    EXPECT_THAT(phone.events(),
+                IsSupersetOf({"mirror_open pk_num=pk_0 level_id=1p_0", "mirror_open pk_num=pk_0 level_id=2p_0"}));
 }
 
 TEST_F(FunPage, TheMirrorSwitchKeepsTheControlLayoutEvenOneChosenWhileThePageIsOpen) {

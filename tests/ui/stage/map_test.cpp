@@ -49,7 +49,7 @@ TEST_F(Maps, ALockedMapLeadsToThePassAndCanBePickedOnceItIsWon) {
     tap("MapPicker");
     tap("Map4");
     EXPECT_EQ(settings().funDuelData.map, 0);
-    object("LevelPassView").destroy();
+    if (shown("LevelPassView")) object("LevelPassView").destroy();
 
     Map::MapManager::GetInstance().unlock(ofChapterOne);
     EXPECT_FALSE(shown("Map4/Lock"));
@@ -66,7 +66,7 @@ TEST_F(Maps, EveryNameAndDescriptionFitsInEveryLanguage) {
         tap(engine::format("Map{0}", map));
         picker().updateMapImage(map);
         for (const auto& language : engine::Language::names) {
-            engine::the<engine::Language>().set(language);
+            engine::the<engine::Language>().set(std::string(language));
             for (const std::string& part : {engine::format("Map{0}", map), "Contents/Chosen"s, "MapPicker"s})
                 look::checkTexts(object(part), problems);
         }

@@ -31,7 +31,8 @@ bool fits(const MapConfig::Map& map, DuelType type) {
 std::vector<int> offeredMaps() {
     std::vector<MapConfig::Map> maps = table().maps;
     std::erase_if(maps, [](const auto& map) { return map.isDisable || !fits(map, GameManager::Instance().duelType); });
-    std::ranges::sort(maps, {}, [](const auto& map) { return std::pair(VyrMapPickerCtrl::IsLocked(map.id), map.index); });
+    std::ranges::sort(maps, {},
+                      [](const auto& map) { return std::pair(VyrMapPickerCtrl::IsLocked(map.id), map.index); });
     std::vector<int> ids{VyrMapPickerCtrl::randomMap};
     for (const MapConfig::Map& map : maps) ids.push_back(map.id);
     return ids;

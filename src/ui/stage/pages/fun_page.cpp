@@ -75,7 +75,7 @@ void VyrFunPatternPageCtrl::ShowMode() {
     player2ShowCtrl->updateAiLevel(duelData->aiLevel);
     weaponAndSkinPack->duelType = duelType;  // each mode has random pools of its own
     weaponAndSkinPack->init(duelData);
-    if (_objDailyTask) _objDailyTask->setActive(IsSinglePlayer());
+    _objDailyTask->setActive(IsSinglePlayer());
     initMirror();
 }
 

@@ -19,9 +19,9 @@ public:
     engine::Ref<PlayerSpine> _playerSpine;
     engine::Ref<engine::Image> _imgTeam;
     engine::Ref<engine::Label> txtTeam;
-    engine::Ref<engine::DropDown> _typeDropdown;  // its options are in the order of `TeamBattlePlayerType`
-    engine::Ref<engine::Label> _txtType;          // in the list's place while the slot stands behind
-    engine::Ref<engine::Object> plate;            // holds badge, list and caption ...
+    engine::Ref<engine::DropDown> _typeDropdown;      // its options are in the order of `TeamBattlePlayerType`
+    engine::Ref<engine::Label> _txtType;              // in the list's place while the slot stands behind
+    engine::Ref<engine::Object> plate;                // holds badge, list and caption ...
     engine::Ref<engine::Object> overhead, underfoot;  // ... here in front, and there behind
     engine::Ref<engine::Rect> stand;                  // steps back and to the side, by `behindShift`
     float behindShift = 0;

@@ -41,7 +41,9 @@ void TwoPlayerSelectView::created() {
     StatUtilEvent::OnEventTypeSelectShow("pk_localorwifi_show");
 }
 
-bool TwoPlayerSelectView::IsOnlineLocked() const { return Game::PlayerGradeManager::GetInstance().Level() < _unlockLevel; }
+bool TwoPlayerSelectView::IsOnlineLocked() const {
+    return Game::PlayerGradeManager::GetInstance().Level() < _unlockLevel;
+}
 
 void TwoPlayerSelectView::OnLocalClick() {
     UIHandler::ShowFunTwoPlayerPage();

@@ -30,5 +30,5 @@ private:
     int _unlockLevel = 3;
 };
 BOOST_DESCRIBE_STRUCT(TwoPlayerSelectView, (),
-                      (wifiBtn, onlineBtn, _imgWifi, _imgOnline, _objOnlineLock, _txtunlocklevel, OnLocalClick, OnWifiClick, OnOnlineClick,
-                       OnCloseClick))
+                      (wifiBtn, onlineBtn, _imgWifi, _imgOnline, _objOnlineLock, _txtunlocklevel, OnLocalClick,
+                       OnWifiClick, OnOnlineClick, OnCloseClick))

@@ -152,7 +152,7 @@ void PlayerSpine::Hop() {
     play({.seconds = seconds, .show = show, .ease = engine::Ease::linear, .clock = engine::Clock::real});
 }
 
-void PlayerSpine::SetSpineRaycast(bool raycast) { 
+void PlayerSpine::SetSpineRaycast(bool raycast) {
     tapTarget->touch = raycast;
     if (colourHint) colourHint->object->setActive(raycast);
 }

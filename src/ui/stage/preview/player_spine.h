@@ -22,7 +22,7 @@ public:
 
     engine::Ref<engine::Figure> _skeletonGraphic;
     engine::Ref<engine::Button> tapTarget;
-    engine::Ref<engine::Image> colourHint;  // tells that a tap changes the colour; may be missing
+    engine::Ref<engine::Image> colourHint;   // tells that a tap changes the colour; may be missing
     engine::Ref<engine::Object> randomMark;  // seen with the random suit; may be missing
     int colorIndex = 0;
     bool isAllSpineColor = false;             // the colour tints suit and weapon too
@@ -63,4 +63,5 @@ private:
     bool _isUseBasics = false;  // a full costume that leaves some of the body bare
     bool _needDefaultHead = false;
 };
-BOOST_DESCRIBE_STRUCT(PlayerSpine, (), (_skeletonGraphic, tapTarget, colourHint, randomMark, isAllSpineColor, changeColor, SetSkinData))
+BOOST_DESCRIBE_STRUCT(PlayerSpine, (),
+                      (_skeletonGraphic, tapTarget, colourHint, randomMark, isAllSpineColor, changeColor, SetSkinData))
