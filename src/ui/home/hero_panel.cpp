@@ -28,6 +28,8 @@ Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
 Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
 Gold::GoldManager& Purse() { return Gold::GoldManager::getInstance(); }
 
+int OwnColour() { return UserDataManager::GetInstance().settingSaveData.funDuelData._player1Suit._skinIndex; }
+
 void Pay(int cost, FirstCostType type, int id) {
     Purse().minusGold(cost);
     Game::GradeUpRewardManager::instance().OnCosetFlag(type, id);
@@ -42,9 +44,15 @@ int WheelOf(UnlockItemSource source) {
 
 }  // namespace
 
+void VyrHeroSuitCtrl::start() {
+    _playerSpine->Dress(Suit(0, 0, OwnColour()));  // what a suit leaves bare has the player's colour too
+    ShowModel();
+}
+
 void VyrHeroSuitCtrl::ShowModel() {
     constexpr float weaponShare = 0.8f;
     if (_video.IsWaiting()) return;  // it pays for the suit that is shown
+    _playerSpine->Hop();
     const bool ownsSuits = Skins().isUnlockAllHeroSkin, ownsWeapons = Weapons().isUnlcokAllGoldWeapon;
     const int suit = Skins().GetRandomUnlockHeroSkin(), weapon = Weapons().GetRandomUnlockGoldWeapon();
     if (ownsSuits && ownsWeapons) {
@@ -68,8 +76,7 @@ void VyrHeroSuitCtrl::SetHeroSkin(int skinID) {
 void VyrHeroSuitCtrl::SetGoldWeapon(int weaponID) {
     _isSkin = false;
     _weaponID = weaponID;
-    const Suit& own = UserDataManager::GetInstance().settingSaveData.funDuelData._player1Suit;
-    _playerSpine->SetSkinData(0, weaponID, own._skinIndex);
+    _playerSpine->SetSkinData(0, weaponID, OwnColour());
     _txtName->setText(Weapons().getWeaponName(weaponID));
     _txtGoldWeapon->setText(std::to_string(Weapons().getWeaponCostGold(weaponID)));
     ShowWays(Weapons().isLocked(weaponID) ? Weapons().getWeaponSource(weaponID) : DEFAULT);

@@ -28,7 +28,7 @@ public:
     void OnTurnTable1ButtonClick();
     void OnMedalButtonClick();
 
-    void start() override { ShowModel(); }
+    void start() override;
 
 private:
     enum class Click { tooPoor = 0, bought = 1, watched = 2, noVideo = 3 };

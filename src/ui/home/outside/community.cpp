@@ -1,6 +1,7 @@
 #include "ui/home/outside/community.h"
 
 #include "engine/services/desktop.h"
+#include "framework/global.h"
 #include "meta/skins/skin_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
@@ -30,8 +31,8 @@ void VyrDiscordEntranceCtrl::OnClickDiscord() {
 void UIHandler::ShowDiscordDialog() { ui::openDialog<VyrDiscordDialogCtrl>("UI/DiscordDialog"); }
 
 void VyrDiscordDialogCtrl::start() {
-    _playerSpine->SetClothSkinData(VyrDiscordEntranceCtrl::discordSuitID);
-    _playerSpine->UpdatePlayerSkin();
+    _playerSpine->SetSkinData(VyrDiscordEntranceCtrl::discordSuitID, PlayerSpine::noWeapon,
+                              Global::player1DefaultColor);
 }
 
 void VyrDiscordDialogCtrl::OnClickConfirm() {
