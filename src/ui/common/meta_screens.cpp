@@ -8,6 +8,7 @@
 #include "ui/home/dialogs/grade_up_reward.h"
 #include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/rewards/get_item_dialog.h"
+#include "ui/rewards/get_skin_dialog.h"
 #include "ui/rewards/item_ctrl.h"
 
 namespace ui {
@@ -34,6 +35,10 @@ public:
 
     void ShowGetItemDialog(engine::Object* parent, const ItemDialog& dialog) override {
         VyrGetItemDialogCtrl::Open(parent, dialog);
+    }
+
+    void ShowGetSkinDialog(engine::Object* parent, int quality, int avatarIndex, const Callback& onAccepted) override {
+        openUnder<VyrGetSkinDialog>(parent, "UI/GetSkinDialog")->OnInit(quality, avatarIndex, onAccepted);
     }
 
     void CreateItemCell(engine::Object* parent, const std::string& templateName,

@@ -20,11 +20,6 @@ void ShowRankPatternPage() { toCome("RankPatternPage"); }
 
 void ShowLevelPatternPage() { toCome("LevelPatternPage"); }
 
-void ShowTwoPlayerControllerView(IntCallback callback) {
-    toCome("TwoPlayerControllerView");
-    ui::run(callback, 0);
-}
-
 void ShowChapterResumeDialog() { toCome("ChapterResumeDialog"); }
 
 void ShowChapterSuccessView() { toCome("ChapterSuccessSettlePage"); }
@@ -34,8 +29,6 @@ void ShowChapterFailedView() { toCome("ChapterFailedSettlePage"); }
 void ShowRankSuccessView() { toCome("SuccessResultPage"); }
 
 void ShowRankFailView() { toCome("FailedResultPage"); }
-
-void ShowRecommendWeapon(Ints, Callback callback) { toCome("WeaponRecommendView", callback); }
 
 void ShowPlayerDataView(Callback, Callback) { toCome("PlayerDataView"); }
 
@@ -54,11 +47,6 @@ void ShowLeaderboardRewardView(LeaderboardRewardType) { toCome("LeaderboardRewar
 void ShowShopMainView() { toCome("ShopMainView"); }
 
 VyrBuyGoldCtrl* ShowBuyGold() { return toCome("BuyGold"); }
-
-TolvanerUI::VyrUnlockDialogCtrl* showUnlockDialog(engine::Object*, TolvanerUI::UnlockDialogType, int, IntCallback,
-                                                  Callback, Callback onClosed) {
-    return toCome("UnlockDialog", onClosed);
-}
 
 void OpenLevelPassView(int, int, Callback closeCallback) { toCome("LevelPassView", closeCallback); }
 

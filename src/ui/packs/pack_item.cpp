@@ -6,7 +6,6 @@
 #include "meta/gold/gold_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
-#include "meta/weapons/weapon_rows.h"
 #include "platform/analytics/stat_util.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
@@ -44,32 +43,28 @@ int BadgeOf(UnlockItemSource source, bool isWeapon) {
 
 }  // namespace
 
-void PackItem::refresh(PackItemType type, int id, bool unlock) {
+void PackItem::refresh(PackItemType type, int id) {
     packItemType = type;
     index = id;
-    _unlock = unlock;
     object->name = format(IsWeapon() ? "Weapon{0}" : "Skin{0}", id);
-    card->Show(ui::lookOf(IsWeapon() ? RewardItemType::Weapon : RewardItemType::Skin, id), !unlock);
-    _objDiscord->setActive(IsWeapon() && !Weapon::Row(id).discordName.empty());
+    card->Show(Item().Look(), !Item().IsOwned());
+    _objDiscord->setActive(!Item().Credit().empty());
     _objRandom->setActive(false);
     ShowLock();
 }
 
-int PackItem::Price() const { return IsWeapon() ? Weapons().getWeaponCostGold(index) : Skins().getSkinPrice(index); }
-
 void PackItem::ShowLock() {
-    const UnlockItemSource source = IsWeapon() ? Weapons().getWeaponSource(index) : Skins().getSkinSource(index);
-    lockIMG->object->setActive(!_unlock);
-    goldRoot->setActive(!_unlock && source == UnlockItemSource::GOLD);
-    video->setActive(!_unlock && source == UnlockItemSource::VIDEO);
+    const ui::Unlockable item = Item();
+    const bool isLocked = !item.IsOwned();
+    lockIMG->object->setActive(isLocked);
+    goldRoot->setActive(isLocked && item.Source() == UnlockItemSource::GOLD);
+    video->setActive(isLocked && item.Source() == UnlockItemSource::VIDEO);
     card->caption->object->setActive(!goldRoot->active() && !video->active());
-    if (_unlock) return;
+    if (!isLocked) return;
 
-    lockIMG->picture = locks.at(BadgeOf(source, IsWeapon()));
-    txtCost->setText(format(IsWeapon() ? "{0}" : "x{0}", Price()));
-    const int needed = IsWeapon() ? Weapons().getWeaponVideoTimesMax(index) : Skins().getskinVideoTimesMax(index);
-    const int missing = IsWeapon() ? Weapons().getWeaponVideoTimes(index) : Skins().getSkinVideoTimes(index);
-    txtVideoTimes->setText(format("<color=#FED336>{0}</color>/{1}", needed - missing, needed));
+    lockIMG->picture = locks.at(BadgeOf(item.Source(), IsWeapon()));
+    txtCost->setText(format(IsWeapon() ? "{0}" : "x{0}", item.Price()));
+    txtVideoTimes->setText(format("<color=#FED336>{0}</color>/{1}", item.VideosWatched(), item.VideosNeeded()));
 }
 
 void PackItem::SetRandomState(Weapon::RandomWeaponType pool) {
@@ -84,7 +79,7 @@ void PackItem::SetRandomState(Skin::RandomSkinType pool) {
 
 void PackItem::ShowPool(bool inPool) {
     _canRamdom = inPool;
-    _objRandom->setActive(_unlock && index != 0);
+    _objRandom->setActive(Item().IsOwned() && index != 0);
     _objBanRandom->setActive(!inPool);
 }
 
@@ -104,7 +99,7 @@ void PackItem::SetSelected(bool isOn) {
 
 void PackItem::OnClick() {
     bounce(*object);
-    if (!_unlock) btnUnlock();
+    if (!Item().IsOwned()) btnUnlock();
     else if (!selected->active()) btnSelected();
 }
 
@@ -131,11 +126,11 @@ void PackItem::btnUnlock() {
 }
 
 void PackItem::SendClickEvent() const {
-    const bool isAffordable = Gold::GoldManager::getInstance().getGold() >= Price();
+    const bool isAffordable = Gold::GoldManager::getInstance().getGold() >= Item().Price();
     Common::AnalysisParams params = Common::AnalysisParamPool::Get();
     StatUtilEvent::SetLevelAndGameModeParam(GameManager::Instance().duelType, params);
     params.Add(IsWeapon() ? "weapon_num" : "avatar_id", format(IsWeapon() ? "w_{0}" : "S_{0}", index));
-    params.Add("enter_type", format("e_{0}", _unlock ? 2 : int(isAffordable)));
+    params.Add("enter_type", format("e_{0}", Item().IsOwned() ? 2 : int(isAffordable)));
     params.Add("param1", "p_" + ui::openType());
     Common::StatUtil::onEvent(IsWeapon() ? "weapon_click" : "skin_click", std::move(params));
 }

@@ -4,6 +4,7 @@
 #include "data/random_skin_type.h"
 #include "meta/weapons/random_weapon_type.h"
 #include "ui/rewards/card.h"
+#include "ui/rewards/unlockable.h"
 
 namespace Pack {
 
@@ -26,7 +27,7 @@ public:
     int index = 0;  // the weapon or suit
 
     /// Fills the card anew, without a pool.
-    void refresh(PackItemType type, int id, bool unlock);
+    void refresh(PackItemType type, int id);
     void SetRandomState(Weapon::RandomWeaponType pool);
     void SetRandomState(Skin::RandomSkinType pool);
     /// Only shows it.
@@ -39,13 +40,12 @@ public:
 
 private:
     bool IsWeapon() const { return packItemType == PackItemType::Weapon; }
-    int Price() const;
+    ui::Unlockable Item() const { return {IsWeapon(), index}; }
     void ShowLock();
     void ShowPool(bool inPool);
     void btnUnlock();
     void SendClickEvent() const;
 
-    bool _unlock = false;
     bool _canRamdom = false;
     Weapon::RandomWeaponType _randomWeaponType{};
     Skin::RandomSkinType _randomSkinType{};

@@ -56,7 +56,7 @@ std::vector<int> SkinPackView::Listed() const {
 }
 
 void SkinPackView::Fill(PackItem& cell, int index) const {
-    cell.refresh(PackItemType::Skin, index, index == 0 || Skins().checkSkinIsUnlock(index));
+    cell.refresh(PackItemType::Skin, index);
     if (const auto pool = Pool()) cell.SetRandomState(*pool);
 }
 
@@ -68,8 +68,7 @@ void SkinPackView::sync() {
 }
 
 void SkinPackView::Unlock(int index) {
-    const UnlockItemSource source = Skins().getSkinSource(index);
-    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
+    if (ui::Unlockable{.isWeapon = false, .id = index}.IsInPass()) {
         UIHandler::OpenLevelPassView(int(RewardItemType::Skin), index, {});
         StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_2", 0, index, 0);
         return;

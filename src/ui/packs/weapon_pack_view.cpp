@@ -55,7 +55,7 @@ std::vector<int> WeaponPackView::Listed() const {
 }
 
 void WeaponPackView::Fill(PackItem& cell, int index) const {
-    cell.refresh(PackItemType::Weapon, index, !Weapons().isLocked(index));
+    cell.refresh(PackItemType::Weapon, index);
     if (const auto pool = Pool()) cell.SetRandomState(*pool);
 }
 
@@ -76,8 +76,7 @@ void WeaponPackView::Choose(int index) {
 }
 
 void WeaponPackView::Unlock(int index) {
-    const UnlockItemSource source = Weapons().getWeaponSource(index);
-    if (source == UnlockItemSource::LEVEL_PASS || source == UnlockItemSource::ADVANCED_LEVEL_PASS) {
+    if (ui::Unlockable{.isWeapon = true, .id = index}.IsInPass()) {
         UIHandler::OpenLevelPassView(int(RewardItemType::Weapon), index, {});
         StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_1", index, 0, 0);
         return;
