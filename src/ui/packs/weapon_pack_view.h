@@ -3,7 +3,7 @@
 
 #include <optional>
 
-#include "ui/home/outside/discord_name_item.h"
+#include "ui/packs/discord_name_item.h"
 #include "ui/packs/pack_view.h"
 #include "ui/packs/scroll_tour.h"
 

@@ -1,4 +1,4 @@
-#include "ui/home/outside/discord_name_item.h"
+#include "ui/packs/discord_name_item.h"
 
 #include "engine/services/parse.h"
 #include "ui/common.h"
