@@ -19,6 +19,8 @@ protected:
     ShopTest() {
         for (auto& row : tables().table<WeaponConfig>().weapons) row.isDisable = false;
         startGame();
+        skins().Init();
+        GameManager::Instance().duelType = Duel::DuelType::One;
         user().settingSaveData.hasCommented = true;  // no rating dialog after an unlock
         phone.forget();
     }

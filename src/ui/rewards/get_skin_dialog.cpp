@@ -2,6 +2,7 @@
 
 #include "meta/skins/skin_manager.h"
 #include "ui/common.h"
+#include "ui/rewards/suit_model.h"
 
 using engine::Colour;
 
@@ -24,7 +25,7 @@ Colour GlowOf(int quality) {
 void VyrGetSkinDialog::OnInit(int skinQuality, int avatarIndex, std::function<void()> onAccepted) {
     _onAccepted = std::move(onAccepted);
     _txtName->setText(Skin::SkinManager::getInstance().getSkinName(avatarIndex));
-    _playerSpine->TakeSuit(avatarIndex);
+    ui::model(*_playerSpine, avatarIndex);
     const Colour glow = GlowOf(skinQuality);
     for (engine::Image* const light : _objLight->allBelow<engine::Image>())
         light->colour = {glow.r, glow.g, glow.b, light->colour.a};

@@ -1,7 +1,6 @@
 #include "ui/rewards/item_ctrl.h"
 
 #include "engine/core.h"
-#include "framework/global.h"
 
 static const engine::Registered<VyrItemCtrl> registered;
 
@@ -21,7 +20,4 @@ void VyrItemCtrl::Show(ui::RewardLook look, int count, bool displayItemName) {
     card->Show(look);
     countText->setText(amount);
     imgBoard->setActive(isNamed && count != 0);
-
-    const auto& colours = Global::ColorConfig::qualityColors;
-    card->window->colour = colours[look.quality >= 0 && look.quality < std::ssize(colours) ? look.quality : 0];
 }

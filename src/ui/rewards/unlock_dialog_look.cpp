@@ -5,6 +5,7 @@
 #include "meta/common/video_counts.h"
 #include "meta/skins/skin_manager.h"
 #include "ui/common.h"
+#include "ui/rewards/suit_model.h"
 #include "ui/rewards/unlock_dialog.h"
 
 using namespace engine;
@@ -33,7 +34,7 @@ void VyrUnlockDialogCtrl::ShowItem() {
     _card->Show(_item.Look());
     _card->icon->object->setActive(_item.isWeapon);
     _playerSpine->object->setActive(!_item.isWeapon);
-    if (!_item.isWeapon) _playerSpine->TakeSuit(_item.id);
+    if (!_item.isWeapon) ui::model(*_playerSpine, _item.id);
     _description->setText(_item.Description());
     _discordName->setActive(!_item.Credit().empty());
     _discordTextName->setText(boost::replace_all_copy(_item.Credit(), "|", "\n"));
@@ -85,6 +86,7 @@ void VyrUnlockDialogCtrl::ShowMedals() {
     const bool isEnough = medals >= _maxMedalUnlockNum;
     const std::string needed = std::to_string(_maxMedalUnlockNum);
     ShowLine(*_medalTipText, "UI/OnlineItemGet", {needed, std::to_string(medals), needed});
+    _medalTipText->object->parent()->setActive(true);
     _medalTipText->colour = Colour::hex(isEnough ? 0x00FF00 : 0xFFEB04);
     _medalGetBtn->object->setActive(true);
     _medalGetBtn->setInteractable(isEnough);

@@ -39,7 +39,7 @@ struct PackBoard : ShopTest {
     static std::vector<int> chosen() { return cards(true); }
 
     Duel::FunPatternDuelData record;
-    Ref<Pack::WeaponAndSkinPack> board;
+    engine::Ref<Pack::WeaponAndSkinPack> board;
     std::vector<std::string> picks;
 };
 
@@ -217,7 +217,7 @@ TEST_F(PackBoard, RedDotsLightForWhatIsWonElsewhereAndOnlyTheLeftSideClearsThem)
 TEST_F(PackBoard, TheSurroundingsGiveWayWhileABoardIsOpen) {
     open(DuelType::Two);
     const auto thing = [this] { return device.build(R"({"name": "Thing"})"); };
-    const Ref<Object> left = thing(), right = thing(), map = thing();
+    const engine::Ref<Object> left = thing(), right = thing(), map = thing();
     board->_objLeftPlayer = left;
     board->_objRightPlayer = right;
     board->_objMap = map;

@@ -1,9 +1,9 @@
+#include "ui/rewards/unlock_dialog.h"
 #include "engine/services/desktop.h"
 #include "meta/common/rewarded_video.h"
 #include "platform/config/remote_config_manager.h"
 #include "support/look_checks.h"
 #include "support/shop_test.h"
-#include "ui/rewards/unlock_dialog.h"
 
 using namespace engine;
 using namespace testing;
@@ -29,7 +29,7 @@ struct UnlockDialog : ShopTest {
         return names;
     }
 
-    Ref<TolvanerUI::VyrUnlockDialogCtrl> dialog;
+    engine::Ref<TolvanerUI::VyrUnlockDialogCtrl> dialog;
     std::vector<std::string> answers;
 };
 

@@ -105,7 +105,7 @@ TEST_F(Tips, AChosenControlIsSavedAndReachesTheRunningFight) {
     const std::pair<std::string, ControllerType> choices[] = {
         {"Left", ControllerType::LeftHand}, {"Right", ControllerType::RightHand}, {"Both", ControllerType::TwoHand}};
     for (const auto& [tile, type] : choices) {
-        const Ref<Object> chooser = ui::openUnder(ui::pageLayer(), "UI/ControlMode");
+        const engine::Ref<Object> chooser = ui::openUnder(ui::pageLayer(), "UI/ControlMode");
         wait();
         EXPECT_EQ(device.timeScale, 0);
         tap(tile, 1);
@@ -123,7 +123,7 @@ TEST_F(Tips, AChosenControlIsSavedAndReachesTheRunningFight) {
 }
 
 TEST_F(Tips, ThePauseButtonsCallbackClosesTheControlChooser) {
-    const Ref<Object> chooser = ui::openUnder(ui::pageLayer(), "UI/ControlMode");
+    const engine::Ref<Object> chooser = ui::openUnder(ui::pageLayer(), "UI/ControlMode");
     ui::run(Game::ControlModeManger::mgr().closeViewCallback);
     wait();
     EXPECT_FALSE(chooser);
