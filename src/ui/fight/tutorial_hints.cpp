@@ -42,8 +42,12 @@ private:
         hint_ = teaches ? &hints.at(std::size_t(lesson) - std::size_t(Lesson::Move)) : nullptr;
         bubble->setActive(hint_);
         hand->object->setActive(hint_ && hint_->control);
+        cancelCalls();
         if (!hint_) return;
 
+        // The last hint must not hide the fight that it asks for.
+        constexpr float readingSeconds = 4;
+        if (!hint_->control) after(readingSeconds, [this] { bubble->setActive(false); });
         text->setKey(hint_->text);
         if (!hint_->aside.empty()) aside->setKey(hint_->aside);
         else if (the<Keys>().touchScreenUsed) aside->setText({});

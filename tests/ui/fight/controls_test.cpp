@@ -70,6 +70,7 @@ TEST_F(Controls, BothSetsOfKeysServeALonePlayerAndOneEachServesTwo) {
 TEST_F(Controls, ButtonsActAsTheyArePressedAndShowTheirWait) {
     fight(DuelType::One);
     hand::press(middle("Shield"));
+    wait(stepSeconds);
     EXPECT_TRUE(fighter(0).shieldUp());
     hand::lift(middle("Shield"));
     wait(fighter(0).playerDirection->ShieldCDTime() / 2);
@@ -79,6 +80,16 @@ TEST_F(Controls, ButtonsActAsTheyArePressedAndShowTheirWait) {
     const float standing = fighter(0).position().y;
     hand::key("Space", 0.3f);
     EXPECT_GT(fighter(0).position().y, standing + 1);
+}
+
+TEST_F(Controls, APressCountsIfItIsOnlyAMomentTooEarly) {
+    fight(DuelType::One);
+    tap("Shield");
+    for (const auto& [early, counts] : {std::pair{0.5f, false}, {0.1f, true}}) {
+        waitUntil([&] { return fighter(0).playerDirection->shieldWait() <= early; });
+        tap("Shield", 0.2f);
+        EXPECT_EQ(fighter(0).shieldUp(), counts) << early;
+    }
 }
 
 TEST_F(Controls, ChoosingTheRightHandInAFightHandsTheFighterToTheOtherStick) {

@@ -13,6 +13,7 @@ const Registered<ShieldButton> shield;
 const Registered<SkillButton> skill;
 const Registered<TwoHandUI> panel;
 
+constexpr int stepsOfGrace = 8;
 constexpr float discAlpha = 0.36f;
 constexpr float pressedScale = 0.9f;
 constexpr float flashSeconds = 0.3f, flashScale = 1.25f;
@@ -24,19 +25,29 @@ TwoHandController& controller() { return TwoHandController::GetInstance(); }
 void TwoHandButton::disabled() {
     face->setScale({1, 1});
     progress->filled = 0;
+    stepsToTry_ = 0;
 }
 
 void TwoHandButton::pointerDown(Pointer&) {
     if (device().timeScale == 0) return;  // in the layout editor, keys still reach the buttons
     face->setScale({pressedScale, pressedScale});
+    stepsToTry_ = stepsOfGrace;
+}
+
+void TwoHandButton::step() {
+    if (stepsToTry_ == 0) return;
+    --stepsToTry_;
+    if (!mayAct()) return;
+    stepsToTry_ = 0;
     act();
 }
 
 void TwoHandButton::pointerUp(Pointer&) { face->setScale({1, 1}); }
 
-void TwoHandButton::show(bool active, float waitShare) {
+void TwoHandButton::frame() {
+    const bool active = mayAct();
     icon->colour = active ? Colour{} : _grayColor;
-    const bool waited = std::exchange(progress->filled, waitShare) > 0;
+    const bool waited = std::exchange(progress->filled, waitShare()) > 0;
     if (!waited || !active) return;
 
     Audio::AudioManager::Instance().PlayAudioEffect(readySound);
@@ -46,19 +57,25 @@ void TwoHandButton::show(bool active, float waitShare) {
           }});
 }
 
-void JumpButton::frame() { show(controller().mayJump()); }
+bool JumpButton::mayAct() const { return controller().mayJump(); }
 
 void JumpButton::act() { controller().TakeJump(); }
 
-void ShieldButton::frame() { show(controller().mayShield(), controller().shieldWait().share()); }
+bool ShieldButton::mayAct() const { return controller().mayShield(); }
+
+float ShieldButton::waitShare() const { return controller().shieldWait().share(); }
 
 void ShieldButton::act() { controller().TakeShield(); }
 
 void SkillButton::frame() {
     const std::string own = controller().skillIcon();
     icon->picture = own.empty() ? plainIcon : own;
-    show(controller().maySkill(), controller().skillWait().share());
+    TwoHandButton::frame();
 }
+
+bool SkillButton::mayAct() const { return controller().maySkill(); }
+
+float SkillButton::waitShare() const { return controller().skillWait().share(); }
 
 void SkillButton::act() { controller().TakeSkill(); }
 

@@ -3,7 +3,8 @@
 
 #include "engine/interface/image.h"
 
-/// Acts as the finger comes down: in a fight, waiting for it to lift would be felt as lag.
+/// Acts as the finger comes down: in a fight, waiting for it to lift would be felt as lag. A press that comes a
+/// moment too early still counts.
 class TwoHandButton : public engine::Behaviour {
 public:
     engine::Ref<engine::Object> face;  // dips under the finger
@@ -14,30 +15,31 @@ public:
     std::string readySound;
 
     void disabled() override;
+    void step() override;
+    void frame() override;
     void pointerDown(engine::Pointer&) override;
     void pointerUp(engine::Pointer&) override;
 
 protected:
+    virtual bool mayAct() const = 0;
     virtual void act() = 0;
-    void show(bool active, float waitShare = 0);
+    virtual float waitShare() const { return 0; }
+
+private:
+    int stepsToTry_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(TwoHandButton, (), (face, disc, icon, progress, flash, _grayColor, readySound))
 
 class JumpButton : public TwoHandButton {
-public:
-    void frame() override;
-
-private:
+    bool mayAct() const override;
     void act() override;
 };
 BOOST_DESCRIBE_STRUCT(JumpButton, (TwoHandButton), ())
 
 class ShieldButton : public TwoHandButton {
-public:
-    void frame() override;
-
-private:
+    bool mayAct() const override;
     void act() override;
+    float waitShare() const override;
 };
 BOOST_DESCRIBE_STRUCT(ShieldButton, (TwoHandButton), ())
 
@@ -48,7 +50,9 @@ public:
     void frame() override;
 
 private:
+    bool mayAct() const override;
     void act() override;
+    float waitShare() const override;
 };
 BOOST_DESCRIBE_STRUCT(SkillButton, (TwoHandButton), (plainIcon))
 

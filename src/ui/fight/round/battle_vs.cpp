@@ -16,6 +16,7 @@ constexpr float slideSeconds = 0.25f;
 constexpr float goSeconds = 0.35f;                      // at its full size
 constexpr float bandAway = 340;                         // above the screen
 constexpr float crowdedGap = 30, crowdedScale = 0.66f;  // heads and score of three or four sides
+constexpr float roomForPause = 56;
 constexpr const char* ticks[] = {"tick3", "tick2", "tick1"};
 
 void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
@@ -51,6 +52,7 @@ void BattleVS::SetPlayerData(const std::vector<Side>& sides) {
         if (sides.size() == 2) continue;
         view.object->need<Row>().gap = crowdedGap;
         view.object->setScale({crowdedScale, crowdedScale});
+        if (last) view.object->need<Rect>().at.x = -roomForPause;
     }
     roundLabel->setKey("Label/Fight/Round", {std::to_string(GameManager::Instance().round)});
 }
