@@ -1,5 +1,6 @@
 #include "ui/fight/round/battle_vs.h"
 
+#include "battle/controls/two_hand_controller.h"
 #include "data/duel/game_manager.h"
 #include "framework/audio/audio_manager.h"
 #include "ui/common.h"
@@ -60,6 +61,7 @@ void BattleVS::SetPlayerData(const std::vector<Side>& sides) {
 void BattleVS::InitByGameBegin(const std::vector<Side>& sides, float seconds) {
     object->restart();
     SetPlayerData(sides);
+    oneStickTip->setActive(!TwoHandController::GetInstance().isTwoHand);
     rectGo->setScale({});
     const float standing = seconds - 2 * slideSeconds;
     play(popUp(*rectReady, standing));

@@ -13,6 +13,7 @@ public:
     engine::Ref<engine::Object> stripe;  // hidden; copied for each side
     engine::Ref<engine::Label> roundLabel;
     engine::Ref<engine::Object> rectReady, rectGo;
+    engine::Ref<engine::Object> oneStickTip;  // for people who play without the buttons
 
     /// The band leaves and "Ready" shrinks so that both are gone after that time.
     void InitByGameBegin(const std::vector<Side>&, float seconds);
@@ -23,4 +24,4 @@ public:
 private:
     void SetPlayerData(const std::vector<Side>&);
 };
-BOOST_DESCRIBE_STRUCT(BattleVS, (), (band, stripes, stripe, roundLabel, rectReady, rectGo))
+BOOST_DESCRIBE_STRUCT(BattleVS, (), (band, stripes, stripe, roundLabel, rectReady, rectGo, oneStickTip))
