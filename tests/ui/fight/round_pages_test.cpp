@@ -78,8 +78,19 @@ TEST_F(RoundPages, AnAffordableWeaponIsOfferedBeforeTheNextRound) {
     tap("EndMessage/Continue");
     wait(1);
     EXPECT_EQ(game().round, 1);
-    tap("Close");
+    hand::key("Return");
     EXPECT_TRUE(waitUntil([] { return game().round == 2; }));
+}
+
+TEST_F(RoundPages, TheFirstFightOfTwoWaitsForItsTip) {
+    preferences().setInt("ControlModeMangerTwo", 0);
+    enter(DuelType::Two);
+    wait(5);
+    EXPECT_FALSE(shown("Versus"));
+    hand::key("Return");
+    wait();
+    EXPECT_TRUE(shown("OneStickTip"));
+    awaitGo();
 }
 
 TEST_F(RoundPages, TheNextRoundWaitsForTheAdAtTheEndOfAGame) {
