@@ -7,7 +7,7 @@
 #include "ui/home/dialogs/check_login_view.h"
 #include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/home/dialogs/play_ads_dialog.h"
-#include "ui/home/outside/discord_name_item.h"
+#include "ui/packs/discord_name_item.h"
 
 using namespace engine;
 using namespace testing;
