@@ -1,0 +1,41 @@
+#include "ui/gold/gold_offer.h"
+
+#include "data/player/user_data_manager.h"
+#include "meta/gold/gold_manager.h"
+#include "meta/rewards/item_manager.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common.h"
+
+using Gold::GoldManager;
+
+namespace ui {
+
+bool GoldOffer::ShowGift() {
+    GoldManager& gold = GoldManager::getInstance();
+    const bool isLeft = gold.canBuyGold();  // first, since it notices a new day
+    if (times) times->setKey("Label/LeftToday", {std::to_string(UserDataManager::GetInstance().buyGoldTimes.get())});
+    if (goldNum) goldNum->setText(std::to_string(gold.GetGoldReceived()));
+    return isLeft;
+}
+
+void GoldOffer::Offer(engine::Object* button, const std::string& scene) {
+    rebound(button, [this, scene] {
+        if (!GoldManager::getInstance().canBuyGold()) return UIHandler::ShowNotices("UI/Vediotimes");
+        if (_video.Show([this] { Pay(); }, {}, scene)) StatUtilEvent::OnEventAdReward("chest_freecoin");
+    });
+}
+
+void GoldOffer::Pay() {
+    const int gold = GoldManager::getInstance().GetGoldReceived();
+    GoldManager::getInstance().buyGold(gold);
+    Granted();
+    Item::ItemManager::instance().OnShowWithGold(gold);
+}
+
+void showGoldCell(engine::Object* parent, int gold) {
+    constexpr int goldItem = 1;
+    const Item::ItemManager& items = Item::ItemManager::instance();
+    items.OnCreateItem(parent, items.GetItemDataByItemConfig(goldItem, gold), false);
+}
+
+}  // namespace ui
