@@ -5,6 +5,7 @@
 #include "ui/common/screens.h"
 #include "ui/common/ui_handler.h"
 #include "ui/fight/round/single_mode_result.h"
+#include "ui/gold/gold_dialogs.h"
 #include "ui/home/dialogs/grade_up_reward.h"
 #include "ui/home/dialogs/opinion_dialogs.h"
 #include "ui/rewards/get_item_dialog.h"
@@ -45,6 +46,8 @@ public:
                         const std::shared_ptr<Item::ItemData>& data, bool displayItemName) override {
         openUnder<VyrItemCtrl>(parent, engine::Template(templateName))->OnInit(data, displayItemName);
     }
+
+    void ShowFreeGold() override { TolvanerUI::VyrGoldVideoView::Show(); }
 
     void ShowSpin(const Spin& spin) override {
         UIHandler::ShowTurnTableView(spin.slots, spin.tableId, spin.rewardIndex, spin.animationClip, spin.isSpecial);

@@ -44,20 +44,6 @@ void ShowLeaderboardView() { toCome("Leaderboard"); }
 
 void ShowLeaderboardRewardView(LeaderboardRewardType) { toCome("LeaderboardReward"); }
 
-void ShowShopMainView() { toCome("ShopMainView"); }
-
-VyrBuyGoldCtrl* ShowBuyGold() { return toCome("BuyGold"); }
-
-void OpenLevelPassView(int, int, Callback closeCallback) { toCome("LevelPassView", closeCallback); }
-
-void ShowTurnTableMainView(int) { toCome("TurnTableMainView"); }
-
-void ShowTurnTableView(const std::vector<TurnTableConfig::TurnTableProbability>&, int, int, int, bool) {
-    toCome("TurnTableView");
-}
-
-void ShowProbabilityShowView(int) { toCome("ProbabilityShowView"); }
-
 TolvanerUI::MainUI::NetworkPatternPageCtrl* ShowNetworkPage() { return toCome("NetworkPatternPage"); }
 
 void ShowNetworkTypeSelectView(Callback) { toCome("NetworkTypeSelectView"); }

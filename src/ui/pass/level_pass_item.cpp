@@ -16,7 +16,7 @@ const engine::Registered<LevelPassSubItem> subItem;
 const engine::Registered<LevelPassItem> item;
 
 constexpr float widthPerCell = 200;
-constexpr float roomForButton = 29;  // the cards stand this much higher while a claim button is below them
+constexpr float roomForButton = 34;  // the cards stand this much higher while a claim button is below them
 
 }  // namespace
 

@@ -18,6 +18,7 @@ const Registered<LevelPassView> registered;
 
 constexpr int passPlate = 5;  // as the reward popup numbers it
 constexpr float glideSeconds = 0.3f;
+constexpr Colour greyText = Colour::hex(0x565B7C);
 
 // It is the device's, not the view's: a video counts also when the view has closed meanwhile.
 struct PassVideo : meta::RewardedVideo {};
@@ -116,7 +117,8 @@ void LevelPassView::GetVideoTime() {
 
 void LevelPassView::CheckAdvancedButtonState() {
     const bool rewardsWait = pass().GetAdvancedRewardCount() > 0;
-    for (Image* const image : _objAdvanceBtn->allBelow<Image>()) image->grey = rewardsWait;
+    _objAdvanceBtn->need<Image>().picture = rewardsWait ? "pieces/btn_off" : "pieces/btn_plain";
+    _videoText->colour = rewardsWait ? greyText : Colour{};
 }
 
 void LevelPassView::OnAdvancedButtonClick() {

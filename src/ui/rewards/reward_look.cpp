@@ -23,7 +23,7 @@ std::string localized(const std::string& key) { return engine::the<engine::Langu
 int qualityOfClaimColour(int colour) { return std::clamp(colour, 1, 3) + 1; }
 
 RewardLook lookOfMap(int map) {
-    RewardLook look{.caption = localized("Label/Shop/NewMap"), .quality = mapQuality};
+    RewardLook look{.caption = localized("MAP/Map" + std::to_string(map)), .quality = mapQuality};
     Map::MapManager::GetInstance().TryGetSprite(map, look.picture);
     return look;
 }

@@ -6,15 +6,16 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/rewards/card.h"
-#include "ui/stage/preview/player_spine.h"
 
 namespace ui {
 namespace {
 
 using Slot = VyrTurnTableManager::Slot;
 
+const engine::Registered<WheelPage> registered;
+
 constexpr int ordinaryWheels = 2;  // the ids after them are the friends' wheels, season by season
-constexpr int prizeLines = 2, leastPrizeColumns = 5;
+constexpr int mostInOneLine = 4;
 
 VyrTurnTableManager& wheels() { return VyrTurnTableManager::GetInstance(); }
 
@@ -56,6 +57,7 @@ void WheelPage::ShowWheel(int tableID) {
     _turnTableCost = wheel ? wheel->price : 0;
     showWheelTitle(*_txtTitle, tableID);
     _txtGold->setText(std::to_string(_turnTableCost));
+    _playerSpine->UpdateDefaultColor(bodyColour);
     SetPlayerSpine();
     ShowProgress();
 }
@@ -72,16 +74,20 @@ void WheelPage::ShowProgress() {
 
 void WheelPage::ShowPrizes() {
     const std::vector<Slot> showcase = showcaseOf(_tableID), missing = wheels().GetUnownedPrizes(_tableID);
-    _transRewardParent->object->destroyChildren();
-    _transRewardParent->columns = std::max(leastPrizeColumns, (int(showcase.size()) + prizeLines - 1) / prizeLines);
+    const int count = int(showcase.size()), lines = count <= mostInOneLine ? 1 : 2;
+    engine::Grid& grid = *_transRewardParent;
+    grid.object->destroyChildren();
+    grid.columns = lines == 1 ? mostInOneLine : (count + 1) / 2;
+    grid.cell = {0, (grid.object->need<engine::Rect>().size().y + grid.lineGap) / float(lines) - grid.lineGap};
     for (const Slot& prize : showcase) {
-        const engine::Ref<Card> card = openUnder<Card>(_transRewardParent->object, prizeCell);
+        const engine::Ref<Card> card = openUnder<Card>(grid.object, lines == 1 ? prizeCell : smallPrizeCell);
         card->Show(lookOf(typeOf(prize), prize.id));
+        if (typeOf(prize) == RewardItemType::Gold) card->caption->setKey("UI/Coin");
         const auto isThis = [&](const Slot& slot) { return slot.type == prize.type && slot.id == prize.id; };
         card->object->find("Owned")->setActive(typeOf(prize) != RewardItemType::Gold &&
                                                std::ranges::none_of(missing, isThis));
     }
-    _transRewardParent->arrange();
+    grid.arrange();
 }
 
 void WheelPage::SetRewardCountTips() {
@@ -104,7 +110,7 @@ void WheelPage::ChangeIconSpecial() {
 void WheelPage::SetPlayerSpine() {
     _curSpineWeaponID = RandomUtil::RandomIntList(prizeIds(_tableID, RewardItemType::Weapon), _curSpineWeaponID);
     _curSpineSkinID = RandomUtil::RandomIntList(prizeIds(_tableID, RewardItemType::Skin), _curSpineSkinID);
-    // Id 0, which an empty list gives, would be the dice of "random".
+    // An empty list gives 0, which is the dice of "random".
     _playerSpine->SetSkinData(_curSpineSkinID, _curSpineWeaponID > 0 ? _curSpineWeaponID : PlayerSpine::noWeapon,
                               PlayerSpine::keepColor);
 }

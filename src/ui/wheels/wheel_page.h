@@ -6,8 +6,7 @@
 #include "engine/interface/image.h"
 #include "engine/interface/label.h"
 #include "engine/interface/layout.h"
-
-class PlayerSpine;
+#include "ui/stage/preview/player_spine.h"
 
 namespace ui {
 
@@ -16,8 +15,9 @@ public:
     engine::Ref<engine::Label> _txtTitle, _txtTip;
     engine::Ref<engine::Label> _txtGold;  // the price
     engine::Ref<PlayerSpine> _playerSpine;
+    engine::Colour bodyColour;  // of the figure
     engine::Ref<engine::Grid> _transRewardParent;
-    engine::Template prizeCell;
+    engine::Template prizeCell, smallPrizeCell;  // while one line holds them all, and for two lines
     engine::Ref<engine::Object> _transProbabilityShow;
     engine::Ref<engine::Object> _objAllReward;
     engine::Ref<engine::Object> _objTurnCount, spinButtons;  // hidden once everything is owned
@@ -48,7 +48,7 @@ private:
     int _curSpineWeaponID = 0, _curSpineSkinID = 0;
 };
 BOOST_DESCRIBE_STRUCT(WheelPage, (),
-                      (_txtTitle, _txtTip, _txtGold, _playerSpine, _transRewardParent, prizeCell, _transProbabilityShow,
+                      (_txtTitle, _txtTip, _txtGold, _playerSpine, bodyColour, _transRewardParent, prizeCell, smallPrizeCell, _transProbabilityShow,
                        _objAllReward, _objTurnCount, spinButtons, _imgTurnCounts, _imgIconSpecial,
                        _iconSpecialChangeTime, _spineChangeTime, OnProbabilityShowButtonClick))
 
