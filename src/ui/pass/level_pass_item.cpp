@@ -71,7 +71,8 @@ void LevelPassItem::RefreshTrack(bool isAdvanced, Rect& content, Object& button)
     const LevelPassManager& pass = LevelPassManager::GetInstance();
     const bool isLocked = isAdvanced && !pass.activeAdvanced && pass.IsLock(_config.level);
     const std::vector<LevelPassSubItem*> cells = content.object->allBelow<LevelPassSubItem>();
-    for (LevelPassSubItem* const reward : cells) reward->SetState(isLocked, pass.HasReceived(_config.level, isAdvanced));
+    for (LevelPassSubItem* const reward : cells)
+        reward->SetState(isLocked, pass.HasReceived(_config.level, isAdvanced));
     button.setActive(!cells.empty() && pass.CanReceived(_config.level, isAdvanced));
     content.at.y = button.active() ? roomForButton : 0;
 }

@@ -30,7 +30,8 @@ std::vector<Odds> trueOdds(std::vector<Odds> list) {
         if (isSwitchedOff(odds)) remaining -= percentOf(odds).value_or(0);
     if (std::erase_if(list, isSwitchedOff) == 0 || remaining <= 0) return list;
     for (Odds& odds : list)
-        if (const auto percent = percentOf(odds)) odds.probability = engine::format("{0:F1}%", *percent * 100 / remaining);
+        if (const auto percent = percentOf(odds))
+            odds.probability = engine::format("{0:F1}%", *percent * 100 / remaining);
     return list;
 }
 
@@ -53,7 +54,7 @@ void VyrProbabilityShowView::SetData(int showID) {
     const auto& colours = Global::ColorConfig::qualityColors;
     for (const Odds& odds : trueOdds(data->probabilityDetailDatas)) {
         const bool isKnown = odds.typeColor >= 0 && odds.typeColor < std::ssize(colours);
-        ui::openUnder<VyrProbabilityShowItem>(rows, row)
-            ->SetText(odds.typeName, odds.probability, colours[isKnown ? odds.typeColor : 0]);
+        ui::openUnder<VyrProbabilityShowItem>(rows, row)->SetText(odds.typeName, odds.probability,
+                                                                  colours[isKnown ? odds.typeColor : 0]);
     }
 }

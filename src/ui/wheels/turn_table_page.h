@@ -35,4 +35,5 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(VyrTurnTablePage, (ui::WheelPage),
                       (_transGoldButton, _objFreeButton, _objAdsButton, _objAdsGreyButton, _countDownUI,
-                       _checkAdisLoadTime, OnGoldButtonClick, OnAdsButtonClick, OnFreeButtonClick, OnAdsGreyButtonClick))
+                       _checkAdisLoadTime, OnGoldButtonClick, OnAdsButtonClick, OnFreeButtonClick,
+                       OnAdsGreyButtonClick))

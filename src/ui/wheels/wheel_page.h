@@ -48,9 +48,9 @@ private:
     int _curSpineWeaponID = 0, _curSpineSkinID = 0;
 };
 BOOST_DESCRIBE_STRUCT(WheelPage, (),
-                      (_txtTitle, _txtTip, _txtGold, _playerSpine, bodyColour, _transRewardParent, prizeCell, smallPrizeCell, _transProbabilityShow,
-                       _objAllReward, _objTurnCount, spinButtons, _imgTurnCounts, _imgIconSpecial,
-                       _iconSpecialChangeTime, _spineChangeTime, OnProbabilityShowButtonClick))
+                      (_txtTitle, _txtTip, _txtGold, _playerSpine, bodyColour, _transRewardParent, prizeCell,
+                       smallPrizeCell, _transProbabilityShow, _objAllReward, _objTurnCount, spinButtons, _imgTurnCounts,
+                       _imgIconSpecial, _iconSpecialChangeTime, _spineChangeTime, OnProbabilityShowButtonClick))
 
 void showWheelTitle(engine::Label& label, int tableID);
 

@@ -53,17 +53,17 @@ const Offer offers[] = {
 INSTANTIATE_TEST_SUITE_P(, EveryOffer, testing::ValuesIn(offers), [](const auto& info) { return info.param.name; });
 
 TEST_P(EveryOffer, PaysWhatItShows) {
-    EXPECT_EQ(text("Left"), "Left today: 5");
+    EXPECT_EQ(text("Times"), "Left today: 5");
     EXPECT_THAT(textsOf(GetParam().name), Contains(testing::EndsWith("11")));
     EXPECT_THAT(look::problems(object(GetParam().name)), IsEmpty());
 
     tap(GetParam().button);
     EXPECT_EQ(gold(), 11);
-    EXPECT_THAT(phone.eventNames(), Contains("ad_reward"));
+    EXPECT_THAT(phone.eventNames(), Contains("gt_ad_reward"));
     EXPECT_THAT(closePopup(), Contains(" 11"));
     ASSERT_EQ(shown(GetParam().name), GetParam().staysOpen);
     if (GetParam().staysOpen) {
-        EXPECT_EQ(text("Left"), "Left today: 4");
+        EXPECT_EQ(text("Times"), "Left today: 4");
         EXPECT_THAT(textsOf(GetParam().name), Contains(testing::EndsWith("22")));
     }
 }
@@ -89,6 +89,7 @@ TEST_F(GoldScreens, TheShopCountsDownToMidnightAfterTheLastGift) {
     the<WallClock>().set(DateTime::of(2031, 3, 10, 21, 30), TimeSpan::fromHours(2));
     leaveGifts(1);
     UIHandler::ShowShopMainView();
+    wait();
     tap("Watch");
     closePopup();
     EXPECT_EQ(gold(), 55);

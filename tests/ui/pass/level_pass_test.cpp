@@ -19,7 +19,9 @@ struct LevelPass : RewardScreenTest {
     LevelPass() { setGold(0); }
 
     static LevelPassManager& pass() { return LevelPassManager::GetInstance(); }
-    static std::vector<PassConfig::Pass>& levels() { return ConfigsManager::getInstance().table<PassConfig>().passList; }
+    static std::vector<PassConfig::Pass>& levels() {
+        return ConfigsManager::getInstance().table<PassConfig>().passList;
+    }
 
     /// Level n pays n gold, and 100 times as much for two videos.
     static void payOnlyGold() {
