@@ -184,6 +184,15 @@ TEST_F(Wheels, ADragOrATapAtTheSideTurnsOnePage) {
     look::inEveryShape([&] { EXPECT_EQ(pageInTheMiddle(), last - 1); });
 }
 
+TEST_F(Wheels, AButtonThatLooksInFromTheSideOnlyFetchesItsPage) {
+    the<Sheet>().resize(1600, 720);
+    setGold(1000);
+    open();
+    hand::tap(middle("Wheel2/Buttons/Pay") - Vec2{140, 0});
+    EXPECT_EQ(pageInTheMiddle(), 2);
+    EXPECT_EQ(gold(), 1000);
+}
+
 TEST_F(Wheels, ASpinTakesFiveSecondsAndStopsOnItsPrizeAlsoAfterALongFrame) {
     const struct {
         int slots, prize, animation;
