@@ -1,6 +1,7 @@
 #include "ui/stage/stage_motion.h"
 
 #include "engine/core.h"
+#include "engine/interface/sheet.h"
 
 namespace ui {
 
@@ -18,15 +19,24 @@ void StageMotion::start() {
 void StageMotion::frame() {
     const bool isLeftOpen = leftPlate && !leftPlate->active(), isRightOpen = rightPlate && !rightPlate->active();
     const int openBoards = int(isLeftOpen) + int(isRightOpen);
-    if (std::exchange(_openBoards, openBoards) != openBoards) {
-        const bool hasRoom = !(isLeftOpen && isRightOpen);
-        left->object->setActive(hasRoom);
-        if (right) right->object->setActive(hasRoom);
-        onAside(openBoards > 0);
-    }
+    if (std::exchange(_openBoards, openBoards) != openBoards) ShowSides(isLeftOpen, isRightOpen);
+
     const int board = int(isRightOpen) - int(isLeftOpen);
-    Glide(*left, _leftHome, board, right ? -apart / 2 : 0);
-    if (right) Glide(*right, _rightHome, board, apart / 2);
+    const float outward = spread * (engine::the<engine::Sheet>().growth - 1);
+    const float aside = apart / 2 + outward / 3;
+    Glide(*left, _leftHome - outward, board, right ? -aside : 0);
+    if (right) Glide(*right, _rightHome + outward, board, aside);
+}
+
+void StageMotion::ShowSides(bool isLeftOpen, bool isRightOpen) {
+    const bool hasRoom = !(isLeftOpen && isRightOpen);
+    left->object->setActive(hasRoom);
+    if (right) {
+        right->object->setActive(hasRoom);
+        // Where the weapons cross, the one that is being chosen lies in front.
+        (isLeftOpen ? right : left)->object->setIndex(0);
+    }
+    onAside(isLeftOpen || isRightOpen);
 }
 
 void StageMotion::Glide(engine::Rect& side, float home, int board, float fromMiddle) const {
