@@ -55,14 +55,12 @@ void VyrMapPickerCtrl::ShowLock() {
 }
 
 void VyrMapPickerCtrl::RandomMapTween() {
-    constexpr float fadeSeconds = 0.5f, holdSeconds = 1;
+    constexpr float fadeSeconds = 0.5f, holdSeconds = 1.5f;
     const auto fadeIn = [this](float share) { mapImage->colour.a = share; };
-    const auto fadeOut = [this](float share) { mapImage->colour.a = 1 - share; };
     RandomMapImage();
     play(engine::Sequence()
              .append({.seconds = fadeSeconds, .show = fadeIn})
              .wait(holdSeconds)
-             .append({.seconds = fadeSeconds, .show = fadeOut})
              .call([this] { RandomMapImage(); })
              .tween()
              .looped()
@@ -70,6 +68,7 @@ void VyrMapPickerCtrl::RandomMapTween() {
 }
 
 void VyrMapPickerCtrl::RandomMapImage() {
+    lastImage->picture = mapImage->picture;
     ShowPicture(MapSelectManager::GetInstance().GetRandomMap(GameManager::Instance().duelType, false));
     mapImage->colour.a = 0;
 }

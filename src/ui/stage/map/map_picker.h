@@ -16,6 +16,7 @@ public:
     static constexpr int randomMap = 0;
 
     engine::Ref<engine::Image> mapImage;
+    engine::Ref<engine::Image> lastImage;  // beneath it: each random picture fades in over the one before
     engine::Ref<engine::Label> txtName, txtLockTips;
     engine::Ref<engine::Object> mapLockMask, _objRandom, _objNew;
     engine::Ref<engine::Button> _clickButton;
@@ -44,7 +45,7 @@ private:
     int _mapID = randomMap;
 };
 BOOST_DESCRIBE_STRUCT(VyrMapPickerCtrl, (),
-                      (mapImage, txtName, txtLockTips, mapLockMask, _objRandom, _objNew, _clickButton, updateMapImage,
+                      (mapImage, lastImage, txtName, txtLockTips, mapLockMask, _objRandom, _objNew, _clickButton, updateMapImage,
                        OnMapSelectClick))
 
 }  // namespace TolvanerUI::MainUI

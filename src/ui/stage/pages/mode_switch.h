@@ -30,8 +30,6 @@ public:
 
     void updateSingleMirror(bool isOn);
     void updateDoubleMirror(bool isOn);
-    bool getSinglePlayerMirror() const { return isSinglePlayerMirror; }
-    bool getDoublePlayerMirror() const { return isDoublePlayerMirror; }
 
 private:
     void ShowPanel(bool isSinglePlayer);
