@@ -6,12 +6,10 @@
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/weapons/weapon_manager.h"
-#include "platform/ads/ad_manager_max.h"
-#include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util.h"
-#include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
+#include "ui/common/interstitial.h"
 #include "ui/common/lan_hooks.h"
 
 using Duel::DuelType;
@@ -109,13 +107,7 @@ void reportMode() {
 }
 
 void showAd() {
-    if (user().banAds) return;
-    const auto count = [](bool shown) {
-        if (!shown) return;
-        BusinessTrackEvent::instance().OnEventShowAds();
-        StatUtilEvent::OnEventAdInt("main_show");
-    };
-    Ad::AdManagerMax::getInstance().shownFullScreenVideo(Ad::AdConfig::AD_ID_FULL_SCREEN, count, "int_main_show");
+    ui::offerInterstitial("int_main_show", [] { return "main_show"; });
 }
 
 }  // namespace way_home

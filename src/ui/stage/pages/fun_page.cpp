@@ -4,7 +4,7 @@
 #include "data/player/user_data_manager.h"
 #include "ui/common.h"
 #include "ui/stage/map/map_picker.h"
-#include "ui/stage/pages/interstitial.h"
+#include "ui/common/interstitial.h"
 #include "ui/stage/pages/mode_switch.h"
 #include "ui/stage/preview/player_show.h"
 #include "ui/stage/preview/player_spine.h"

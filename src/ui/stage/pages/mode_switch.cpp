@@ -5,7 +5,7 @@
 #include "framework/audio/audio_manager.h"
 #include "platform/analytics/event_builder.h"
 #include "ui/common.h"
-#include "ui/stage/pages/interstitial.h"
+#include "ui/common/interstitial.h"
 
 namespace {
 

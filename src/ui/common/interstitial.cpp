@@ -1,4 +1,4 @@
-#include "ui/stage/pages/interstitial.h"
+#include "ui/common/interstitial.h"
 
 #include "data/player/user_data_manager.h"
 #include "platform/ads/ad_config.h"
