@@ -12,7 +12,7 @@ public:
     engine::Ref<engine::Object> leftPlate, rightPlate;
     float boardWidth = 562;
     float apart = 370;            // from figure to figure, beside a board
-    float spread = 220;  // each side moves out by this much for each 1 that figures grow on tall screens
+    float spread = 220;           // each side moves out by this much for each 1 that figures grow on tall screens
     engine::Event<bool> onAside;  // the first board has opened, or the last one has closed
 
     void start() override;

@@ -49,7 +49,7 @@ TEST_F(Maps, ALockedMapLeadsToThePassAndCanBePickedOnceItIsWon) {
     tap("MapPicker");
     tap("Map4");
     EXPECT_EQ(settings().funDuelData.map, 0);
-    if (shown("LevelPassView")) object("LevelPassView").destroy();
+    object("LevelPassView").destroy();
 
     Map::MapManager::GetInstance().unlock(ofChapterOne);
     EXPECT_FALSE(shown("Map4/Lock"));

@@ -45,7 +45,7 @@ private:
     int _mapID = randomMap;
 };
 BOOST_DESCRIBE_STRUCT(VyrMapPickerCtrl, (),
-                      (mapImage, lastImage, txtName, txtLockTips, mapLockMask, _objRandom, _objNew, _clickButton, updateMapImage,
-                       OnMapSelectClick))
+                      (mapImage, lastImage, txtName, txtLockTips, mapLockMask, _objRandom, _objNew, _clickButton,
+                       updateMapImage, OnMapSelectClick))
 
 }  // namespace TolvanerUI::MainUI
