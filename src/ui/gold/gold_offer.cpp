@@ -32,6 +32,11 @@ void GoldOffer::Pay() {
     Item::ItemManager::instance().OnShowWithGold(gold);
 }
 
+void tellOfTooLittleGold() {
+    if (GoldManager::getInstance().canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
+    UIHandler::ShowNotices("UI/NoCoins");
+}
+
 void showGoldCell(engine::Object* parent, int gold) {
     constexpr int goldItem = 1;
     const Item::ItemManager& items = Item::ItemManager::instance();

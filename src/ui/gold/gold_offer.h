@@ -27,6 +27,9 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(GoldOffer, (), (times, goldNum))
 
+/// The answer to a purchase that the player cannot pay: a notice, and the offer of a gift while one is left.
+void tellOfTooLittleGold();
+
 /// Hangs the cell of so much gold below `parent`.
 void showGoldCell(engine::Object* parent, int gold);
 

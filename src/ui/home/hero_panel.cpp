@@ -13,6 +13,7 @@
 #include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/gold/gold_offer.h"
 #include "ui/stage/preview/player_spine.h"
 
 using namespace engine;
@@ -102,8 +103,7 @@ void VyrHeroSuitCtrl::RefreshAdsCount(std::string_view priceFormat) {
 bool VyrHeroSuitCtrl::CheckGold(int cost) const {
     if (Purse().getGold() >= cost) return true;
     Report(Click::tooPoor);
-    if (Purse().canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
-    UIHandler::ShowNotices("UI/NoCoins");
+    ui::tellOfTooLittleGold();
     return false;
 }
 

@@ -4,12 +4,12 @@
 #include "engine/services/desktop.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
-#include "meta/rewards/item_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "platform/analytics/stat_util.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/gold/gold_offer.h"
 #include "ui/rewards/purchase.h"
 
 using namespace engine;
@@ -75,8 +75,7 @@ void VyrUnlockDialogCtrl::RefuseForLackOfGold() {
     ui::rebound(getButtonGold);
     if (_item.isWeapon) StatUtilEvent::OnEventWeaponBuy(_item.id, false);
     else OnEventAccept(goldShort);
-    if (Gold::GoldManager::getInstance().canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
-    UIHandler::ShowNotices("UI/NoCoins");
+    ui::tellOfTooLittleGold();
 }
 
 void VyrUnlockDialogCtrl::Buy(Object* button, int cost) {

@@ -3,12 +3,12 @@
 #include "data/configs/configs_manager.h"
 #include "engine/services/wall_clock.h"
 #include "meta/gold/gold_manager.h"
-#include "meta/rewards/item_manager.h"
 #include "meta/wheels/turn_table_manager.h"
 #include "platform/ads/ad_manager_max.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/widgets/count_down.h"
+#include "ui/gold/gold_offer.h"
 
 using namespace engine;
 
@@ -62,11 +62,7 @@ void VyrTurnTablePage::Click(Object* button, void (VyrTurnTablePage::*spin)()) {
 }
 
 void VyrTurnTablePage::SpinForGold() {
-    Gold::GoldManager& gold = Gold::GoldManager::getInstance();
-    if (gold.getGold() < _turnTableCost) {
-        if (gold.canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
-        return UIHandler::ShowNotices("UI/NoCoins");
-    }
+    if (Gold::GoldManager::getInstance().getGold() < _turnTableCost) return ui::tellOfTooLittleGold();
     StatUtilEvent::OnTurnTableEvent2("spin_costclick", std::to_string(_tableID));
     wheels().TurnTable(_tableID, false, {});
     AfterSpin();
