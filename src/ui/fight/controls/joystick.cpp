@@ -12,8 +12,8 @@ static const Registered<LeftJoystick> left;
 static const Registered<RightJoystick> right;
 
 void Joystick::Steer(Fighter* fighter, Colour colour, bool alone) {
-    if (fighter != fighter_.get()) object->setActive(false);  // lets go of the last one
-    fighter_ = fighter;
+    if (fighter != steered.get()) object->setActive(false);  // lets go of the last one
+    steered = fighter;
     for (Image* const image : tinted) image->colour = {colour.r, colour.g, colour.b, image->colour.a};
     ownKeys->setOn(!alone);
     allKeys->setOn(alone);
@@ -29,7 +29,7 @@ void Joystick::tilt(Vec2 vector, bool touching) {
     inputVector = vector;
     IsTouching = touching;
     joystickKnobImage->at = vector * (object->need<Rect>().size().x / float(joystickHandleDistance));
-    if (!fighter_) return;
-    fighter_->playerDirection->input.stick = vector;
-    fighter_->playerDirection->input.touching = touching;
+    if (!steered) return;
+    steered->playerDirection->input.stick = vector;
+    steered->playerDirection->input.touching = touching;
 }

@@ -11,6 +11,7 @@ struct KeyStick;
 
 class Joystick : public engine::Behaviour {
 public:
+    engine::Ref<Fighter> steered;
     engine::Ref<engine::Rect> joystickKnobImage;
     std::vector<engine::Ref<engine::Image>> tinted;
     engine::Ref<engine::KeyStick> ownKeys, allKeys;  // beside another player, and alone
@@ -29,11 +30,10 @@ public:
 private:
     void tilt(engine::Vec2 vector, bool touching);
 
-    engine::Ref<Fighter> fighter_;
     engine::Vec2 inputVector;
     bool IsTouching = false;
 };
-BOOST_DESCRIBE_STRUCT(Joystick, (), (joystickKnobImage, tinted, ownKeys, allKeys, joystickHandleDistance))
+BOOST_DESCRIBE_STRUCT(Joystick, (), (steered, joystickKnobImage, tinted, ownKeys, allKeys, joystickHandleDistance))
 
 class LeftJoystick : public Joystick {};
 BOOST_DESCRIBE_STRUCT(LeftJoystick, (Joystick), ())
