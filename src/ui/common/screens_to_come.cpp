@@ -32,8 +32,6 @@ void ShowRankFailView() { toCome("FailedResultPage"); }
 
 void ShowPlayerDataView(Callback, Callback) { toCome("PlayerDataView"); }
 
-void ShowPlayerNameView() { toCome("PlayerNameView"); }
-
 void ShowPlayerIconChangeView(Callback) { toCome("PlayerIconChangeView"); }
 
 void ShowPlayerEachHelpView() { toCome("PlayerEachHelpView"); }
