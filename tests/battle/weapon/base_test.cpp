@@ -1,0 +1,120 @@
+// The manager, bullets, and what the base refuses.
+#include "support/weapon_test.h"
+
+using namespace engine;
+using Game::NewWeaponManager;
+
+namespace test {
+
+/// Breaks the rule that only decisions show something.
+class Unruly : public Game::NewWeaponBase<weapons::Logic> {
+public:
+    bool take(const weapons::Call& call) { return receive(*this, call); }
+    int aimedAt = -1;
+
+    void useSkill() override;
+    void outer();
+    void aimAt(Fighter* fighter, float, weapons::Phase) { aimedAt = fighter->playerIndex; }
+    void shoot(weapons::Bullet*) {}
+
+    BOOST_DESCRIBE_CLASS(Unruly, (weapons::Logic), (outer, aimAt, shoot), (), ())
+};
+
+void Unruly::useSkill() { show<&Unruly::outer>(); }
+
+void Unruly::outer() { show<&Unruly::aimAt>(&wielder(), 1.0f, weapons::Phase::Ready); }
+
+static const Registered<Unruly> registered;
+
+}  // namespace test
+
+namespace {
+
+class WeaponBase : public WeaponTest {
+protected:
+    test::Unruly& unruly() {
+        arm(8).DestroyWeapon();
+        auto& made = device.build(R"({ "template": "Duel/Shapes/OneHanded",
+                                       "change": { ":Game.PlainWeapon": { "type": "test.Unruly" } } })")
+                         ->need<test::Unruly>();
+        made.OnInit(*me);
+        weapon = &made;
+        return made;
+    }
+};
+
+TEST_F(WeaponBase, TheManagerKeepsTheSameWeaponAndReplacesAnother) {
+    const Ref<weapons::Logic> first = &arm(26);
+    EXPECT_EQ(&give(*me, 26), first);
+    EXPECT_EQ(give(*me, 7).weaponId, 7);
+    EXPECT_FALSE(first);
+    EXPECT_EQ(me->object->allBelow<WeaponObject>(Among::all).size(), 1u);
+    EXPECT_EQ(give(*me, 4711).weaponId, 8) << "nobody goes unarmed";
+}
+
+TEST_F(WeaponBase, EveryObjectKeepsItsRoleForEveryPlayer) {
+    for (int player = 0; player < layers::fighters; ++player) {
+        Fighter& fighter = fighterAt({float(player) * 8 - 12, 0}, player);
+        const weapons::Logic& revolver = give(fighter, 26);
+        EXPECT_EQ(revolver._rigidbody->object->layer(), layers::weapon[player]);
+        for (const weapons::Bullet* const bullet : revolver.bullets()) EXPECT_EQ(bullet->object->layer(), layers::bullet[player]);
+        EXPECT_EQ(NewWeaponManager::GetBulletLayer(layers::weapon[player]), layers::bullet[player]);
+        EXPECT_EQ(NewWeaponManager::GetWeaponLayer(layers::bullet[player]), layers::weapon[player]);
+        EXPECT_EQ(NewWeaponManager::GetBulletLayer(layers::bullet[player]), 0);
+    }
+}
+
+TEST_F(WeaponBase, ABulletThatHitsNothingEndsByTimeOrAtTheEdgeOfTheArena) {
+    weapons::Bullet& bullet = *arm(26).bullets().front();
+    const auto flightTime = [&] {
+        bullet.OnFire({0, 10}, {0, 9});
+        return secondsUntil([&] { return !bullet.IsGameObjectDirty(); });
+    };
+    EXPECT_NEAR(flightTime(), bullet.life, 0.05);
+    arenaUpTo(19);
+    EXPECT_NEAR(flightTime(), 1, 0.05);
+}
+
+TEST_F(WeaponBase, APoolWhoseModelIsNoBulletIsRefusedAndLeavesNothing) {
+    Object& shelf = device.make("Shelf");
+    EXPECT_FALSE(device.build(R"({ "components": [ { "type": "weapons.Pool", "model": "Pebble", "count": 3 } ],
+                                   "children": [ { "name": "Pebble" } ] })",
+                              &shelf));
+    EXPECT_THAT(device.takeErrors(), testing::SizeIs(1));
+    EXPECT_THAT(shelf.children(), testing::IsEmpty());
+}
+
+TEST_F(WeaponBase, AShownFunctionThatDecidesIsFoundOutOnOneDevice) {
+    const test::Unruly& made = unruly();
+    awaitPhase(Phase::Ready);
+    flick();
+    EXPECT_EQ(made.aimedAt, -1);
+    EXPECT_THAT(device.takeErrors(), testing::ElementsAre(testing::HasSubstr("only a decision")));
+}
+
+TEST_F(WeaponBase, DamagedCallsAreDropped) {
+    test::Unruly& made = unruly();
+    const auto packed = [](auto... values) {
+        std::string bytes;
+        (weapons::wire::write(bytes, values), ...);
+        return bytes;
+    };
+    constexpr int aim = weapons::wire::numberOf<&test::Unruly::aimAt>();
+    constexpr int shoot = weapons::wire::numberOf<&test::Unruly::shoot>();
+    const weapons::Call damaged[] = {
+        {-1, ""},
+        {shoot + 1, ""},
+        {aim, packed(1, 2.0f)},
+        {aim, packed(1, 2.0f, 0, 0)},
+        {aim, packed(3, 2.0f, 0)},
+        {aim, packed(1, std::nanf(""), 0)},
+        {aim, packed(1, 2.0f, 9)},
+        {shoot, packed(0)},
+    };
+    for (const weapons::Call& call : damaged) EXPECT_FALSE(made.take(call)) << &call - damaged;
+    EXPECT_EQ(made.aimedAt, -1);
+    EXPECT_TRUE(made.take({aim, packed(1, 2.0f, 0)}));
+    EXPECT_EQ(made.aimedAt, 1);
+}
+
+}  // namespace
