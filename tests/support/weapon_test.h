@@ -16,7 +16,8 @@ protected:
     void SetUp() override { hall(); }
 
     void arenaUpTo(int top) {
-        device.build(R"({ "components": [ { "type": "MapReset", "arena": [-30, -10, 30, )" + std::to_string(top) + "] } ] }");
+        device.build(R"({ "components": [ { "type": "MapReset", "arena": [-30, -10, 30, )" + std::to_string(top) +
+                     "] } ] }");
     }
 
     /// The enemy stands that far to the right.
@@ -61,7 +62,9 @@ protected:
         return buttons;
     }
 
-    int bulletsOut() const { return int(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::IsGameObjectDirty)); }
+    int bulletsOut() const {
+        return int(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::IsGameObjectDirty));
+    }
     engine::Body& body() const { return *weapon->_rigidbody; }
     float damage() const { return weapon->_collision->DAMAGE; }
     float distanceFromFist() const { return distance(body().position(), me->transBout->position()); }
@@ -81,7 +84,8 @@ inline std::string stateOf(const weapons::Logic& weapon) {
              << part.name << " layer " << part.layer() << " kind " << int(body->kind) << body->simulated << " bounce "
              << body->bounce << " on ";
         for (const Component* const component : part.components()) text << component->on();
-        for (const Joint* const joint : part.all<Joint>()) text << " to " << (joint->partner ? joint->partner->object->name : "-");
+        for (const Joint* const joint : part.all<Joint>())
+            text << " to " << (joint->partner ? joint->partner->object->name : "-");
         for (const CollisionWeapon* const blow : part.all<CollisionWeapon>()) text << " damage " << blow->DAMAGE;
         for (const Sprite* const sprite : part.allBelow<Sprite>())
             if (sprite->picture.starts_with("Weapon/")) text << " " << sprite->picture;

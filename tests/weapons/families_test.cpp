@@ -48,14 +48,16 @@ std::string variantOf(int id, Family family) {
     if (id == 2) change += R"(, "resetCDTime": 0)";
     if (id == 7) change += R"(, "resetCDTime": 4, "arrowAhead": 0)";
     if (id == 30 && family == Family::Online) change = R"("type": "test.OnlineNest", "_skillPower": 300)";
-    return R"({ "template": ")" + Game::NewWeaponManager::templateOf(id).name + R"(", "change": { ":weapons.Logic": { )" +
-           change + " } } }";
+    return R"({ "template": ")" + Game::NewWeaponManager::templateOf(id).name +
+           R"(", "change": { ":weapons.Logic": { )" + change + " } } }";
 }
 
 class Duel {
 public:
     Duel(int id, Family family, int wielder)
-        : wielder(wielder), host(family, 0, wielder, variantOf(id, family)), guest(family, 1, wielder, variantOf(id, family)) {
+        : wielder(wielder),
+          host(family, 0, wielder, variantOf(id, family)),
+          guest(family, 1, wielder, variantOf(id, family)) {
         host.line.other = &guest.line;
         guest.line.other = &host.line;
     }

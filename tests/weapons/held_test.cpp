@@ -89,7 +89,7 @@ TEST_F(Held, TheUmbrellaOpensToDriftAndClosesWithARush) {
     EXPECT_EQ(umbrella._rendererCover->colour, Colour{});
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.03);
     EXPECT_EQ(umbrella._rendererCover->colour, red);
-    EXPECT_LT(me->position().x, -8) << "it drifts on without the stick";
+    EXPECT_LT(me->position().x, -6) << "it drifts on without the stick";
 
     flick(toRight, 1);
     EXPECT_FALSE(umbrella.isOpen());

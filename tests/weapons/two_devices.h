@@ -25,7 +25,9 @@ struct Line {
 
     /// This device moves that fighter, counts its health and decides for its weapon.
     bool owns(int fighter) const { return player == (family == Family::Lan ? 0 : fighter); }
-    void send(std::function<void()> runThere) { other->arriving.emplace_back(engine::device().steps() + delay, runThere); }
+    void send(std::function<void()> runThere) {
+        other->arriving.emplace_back(engine::device().steps() + delay, runThere);
+    }
     void deliver() {
         for (; !arriving.empty() && arriving.front().first <= engine::device().steps() + 1; arriving.pop_front())
             arriving.front().second();
@@ -76,10 +78,13 @@ public:
     Phone(Family family, int player, int wielder, const std::string& weaponTemplate) {
         line.family = family;
         line.player = player;
-        device.build(R"({ "tag": "sol", "layer": 10, "at": [0, -2], "components": [ { "type": "Collider", "size": [400, 4] } ] })");
+        device.build(
+            R"({ "tag": "sol", "layer": 10, "at": [0, -2], "components": [ { "type": "Collider", "size": [400, 4] } ] })");
         for (const int index : {0, 1}) {
             PlayerRoot& made =
-                device.build(R"({ "template": "Fighter/Local", "change": { ":PlayerRoot": { "type": "test.LineFighter" } } })")
+                device
+                    .build(
+                        R"({ "template": "Fighter/Local", "change": { ":PlayerRoot": { "type": "test.LineFighter" } } })")
                     ->need<PlayerRoot>();
             made.seat(index, index);
             made.OnResetGame({index == 0 ? -3.0f : 3.0f, 0}, index == 0);

@@ -75,13 +75,16 @@ void Logic::enabled() {
     gesture_ = {};
     pressed_ = false;
     setDisarmed(wielder_->suffers(AbnormalType::Disarm));
-    lendGrip();
+    takeHold();
     face(!wielder_->facesRight());
     begin();
     enterPhase(Phase::Cooling, wasReset_ ? resetCDTime.value_or(gameStartCDTime) : gameStartCDTime);
 }
 
-void Logic::lendGrip() {
+void Logic::takeHold() {
+    // At once, not with the next step: a new round is seen before it runs.
+    for (Hinge* const grip : {_joint, rightGrip})
+        if (grip && grip->snaps) grip->snapToPartner();
     // With both hands on one shaft, the rear arm has to bend further than it may otherwise.
     if (rightGrip && rightGrip->object == _joint->object) roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
     AILogic* const computer = wielder_->object->get<AILogic>();

@@ -130,7 +130,7 @@ private:
     };
 
     void takeParts();
-    void lendGrip();
+    void takeHold();
     void onStatus(AbnormalType, bool begins);
     void setDisarmed(bool);
     void readStick();

@@ -4,9 +4,12 @@
 #include "engine/core/type.h"
 #include "engine/visual/camera.h"
 #include "engine/visual/painter.h"
+#include "engine/visual/ungrouped.h"
 
 namespace engine {
 namespace {
+
+const Registered<Ungrouped> registered;
 
 /// Tells a zoom under way from a view that has come to rest.
 class ZoomWatch {
@@ -29,11 +32,14 @@ public:
     /// Leaves it out if a page owns it. `top` is where the search for pages and groups ends.
     void add(const Visual& visual, const Object* top) {
         Entry entry{.visual = &visual, .outer = &visual};
+        bool grouped = true;
         for (const Object* object = visual.object; object; object = object == top ? nullptr : object->parent()) {
             for (const Component* const component : object->components()) {
                 if (&component->type() == rect_ && object != top) return;
                 if (component->type().isBehaviour || !component->on()) continue;
-                if (const auto* const group = dynamic_cast<const SortGroup*>(component)) entry.join(*group);
+                if (&component->type() == &typeOf<Ungrouped>()) grouped = false;
+                const auto* const group = grouped ? dynamic_cast<const SortGroup*>(component) : nullptr;
+                if (group) entry.join(*group);
             }
         }
         entries_.push_back(entry);

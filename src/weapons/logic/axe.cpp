@@ -43,13 +43,14 @@ void Axe::everyStep() {
     if (!is(Way::Flying) || !inHand()) return;
     size_ += _stateTime / _maxScale * stepSeconds;
     skillLoan.scale(*body().object, size_);
-    body().setAngularVelocity((_throwIsLeft ? spin : -spin) / stepSeconds);
+    body().turnBy(_throwIsLeft ? spin : -spin);  // with a lasting spin, each growth would throw it off its course
 }
 
 void Axe::fly(Vec2 impulse) {
     way_ = Way::Flying;
     size_ = 1;
     _throwIsLeft = left();
+    skillLoan.on(*shaft, false);  // or a level throw would end with the handle in the ground
     leaveHand(impulse);
 }
 
@@ -65,7 +66,7 @@ void Axe::stickAndBurst(Vec2 at, float size) {
 void Axe::turnBack() {
     way_ = Way::Back;
     skillLoan.kind(body(), BodyKind::Dynamic).layer(*body().object, layers::nothing).scale(*body().object, 1);
-    body().setVelocity({});
+    body().stop();
 }
 
 }  // namespace weapons::logic

@@ -17,6 +17,7 @@ public:
     float _normalDamage = 0.05f;
     Ref<Bullet> _collisionEffect;  // the burst
     Ref<CollisionWeapon> _collisionWeapon;
+    Ref<engine::Collider> shaft;
     std::string _axeClip;
 
 private:
@@ -42,7 +43,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Axe, (Logic),
                          (_stateTime, _waitTime, _throwSpeed, _retrunspeed, _maxScale, _stayTime, _explosionDamage,
-                          _normalDamage, _collisionEffect, _collisionWeapon, _axeClip),
+                          _normalDamage, _collisionEffect, _collisionWeapon, shaft, _axeClip),
                          (), (fly, stickAndBurst, turnBack))
 };
 

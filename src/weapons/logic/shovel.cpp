@@ -8,8 +8,8 @@ namespace weapons::logic {
 namespace {
 
 // Each clod leaves a little more steeply than the one before.
-constexpr float firstRise = 0.15f;
-constexpr float furtherRise = 0.2f;
+constexpr float firstRise = -0.05f;
+constexpr float furtherRise = 0.13f;
 
 }  // namespace
 

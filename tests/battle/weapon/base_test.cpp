@@ -34,7 +34,8 @@ class WeaponBase : public WeaponTest {
 protected:
     test::Unruly& unruly() {
         arm(8).DestroyWeapon();
-        auto& made = device.build(R"({ "template": "Duel/Shapes/OneHanded",
+        auto& made = device
+                         .build(R"({ "template": "Duel/Shapes/OneHanded",
                                        "change": { ":Game.PlainWeapon": { "type": "test.Unruly" } } })")
                          ->need<test::Unruly>();
         made.OnInit(*me);
@@ -57,7 +58,8 @@ TEST_F(WeaponBase, EveryObjectKeepsItsRoleForEveryPlayer) {
         Fighter& fighter = fighterAt({float(player) * 8 - 12, 0}, player);
         const weapons::Logic& revolver = give(fighter, 26);
         EXPECT_EQ(revolver._rigidbody->object->layer(), layers::weapon[player]);
-        for (const weapons::Bullet* const bullet : revolver.bullets()) EXPECT_EQ(bullet->object->layer(), layers::bullet[player]);
+        for (const weapons::Bullet* const bullet : revolver.bullets())
+            EXPECT_EQ(bullet->object->layer(), layers::bullet[player]);
         EXPECT_EQ(NewWeaponManager::GetBulletLayer(layers::weapon[player]), layers::bullet[player]);
         EXPECT_EQ(NewWeaponManager::GetWeaponLayer(layers::bullet[player]), layers::weapon[player]);
         EXPECT_EQ(NewWeaponManager::GetBulletLayer(layers::bullet[player]), 0);

@@ -89,6 +89,9 @@ TEST_F(ViewTest, OrderDecidesThenAgeAndAGroupStaysInOnePiece) {
     EXPECT_EQ(Shot().at(place), red);
     group->get<SortGroup>()->order = 2;
     EXPECT_EQ(Shot().at(place), 0x00ff00u);
+
+    flag("", R"("order": 3,)", device.build(R"({"components": [{"type": "Ungrouped"}]})", group));
+    EXPECT_EQ(Shot().at(place), white);
 }
 
 TEST_F(ViewTest, FramesShowTheWayBetweenTwoSteps) {
