@@ -54,7 +54,11 @@ void VyrProbabilityShowView::SetData(int showID) {
     const auto& colours = Global::ColorConfig::qualityColors;
     for (const Odds& odds : trueOdds(data->probabilityDetailDatas)) {
         const bool isKnown = odds.typeColor >= 0 && odds.typeColor < std::ssize(colours);
-        ui::openUnder<VyrProbabilityShowItem>(rows, row)->SetText(odds.typeName, odds.probability,
-                                                                  colours[isKnown ? odds.typeColor : 0]);
+        ui::openUnder<VyrProbabilityShowItem>(rows->object, row)
+            ->SetText(odds.typeName, odds.probability, colours[isKnown ? odds.typeColor : 0]);
     }
+    rows->arrange();
+    const auto heightOf = [](const engine::Object* part) { return part->need<engine::Rect>().size().y; };
+    const float spare = heightOf(rows->object->parent()) - heightOf(rows->object);
+    panel->setHeight(panel->size().y - std::max(spare, 0.f));
 }

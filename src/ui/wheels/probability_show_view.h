@@ -4,6 +4,7 @@
 #include "engine/core/templates.h"
 #include "engine/interface/image.h"
 #include "engine/interface/label.h"
+#include "engine/interface/layout.h"
 
 class VyrProbabilityShowItem : public engine::Behaviour {
 public:
@@ -16,10 +17,11 @@ BOOST_DESCRIBE_STRUCT(VyrProbabilityShowItem, (), (_imgShowItem, _txtName, _txtP
 
 class VyrProbabilityShowView : public engine::Behaviour {
 public:
-    engine::Ref<engine::Object> rows;
+    engine::Ref<engine::Rect> panel;  // shrinks to a short list
+    engine::Ref<engine::Grid> rows;
     engine::Template row;
 
     void SetData(int showID);
     void OnEmptyClick() { object->destroy(); }
 };
-BOOST_DESCRIBE_STRUCT(VyrProbabilityShowView, (), (rows, row, SetData, OnEmptyClick))
+BOOST_DESCRIBE_STRUCT(VyrProbabilityShowView, (), (panel, rows, row, SetData, OnEmptyClick))
