@@ -1,5 +1,6 @@
 #include "battle/map/traps.h"
 
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/fighter.h"
 #include "battle/map/making/scene_pool.h"
 #include "battle/map/map_reset.h"
@@ -21,13 +22,6 @@ void puffAt(Vec2 place) {
 
 void show(Object* object, bool isShown) {
     if (object) object->setActive(isShown);
-}
-
-void fling(Fighter& fighter, Vec2 velocity) {
-    const Vec2 way = velocity.unit();
-    const float missing = velocity.length() - dot(fighter.velocity(), way);
-    if (missing <= 0) return;
-    for (Body* const body : fighter.figure()) body->setVelocity(body->velocity() + way * missing);
 }
 
 void flingFrom(Fighter& fighter, Vec2 place, float speed) {

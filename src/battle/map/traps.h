@@ -20,9 +20,7 @@ void puffAt(engine::Vec2 place);
 /// Does nothing where the template has left the object out.
 void show(engine::Object* object, bool isShown);
 
-/// Gives the whole figure what it lacks of that velocity, so that many touches in one step throw no harder than one.
-void fling(Fighter& fighter, engine::Vec2 velocity);
-/// Away from a place, and always somewhat upwards, so that the ground does not swallow the push.
+/// Throws it away from a place, and always somewhat upwards, so that the ground does not swallow the push.
 void flingFrom(Fighter& fighter, engine::Vec2 place, float speed);
 
 /// Those who touch it with a part of their body, each once.

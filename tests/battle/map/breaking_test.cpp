@@ -1,4 +1,5 @@
 // Pieces that give way, and come back with the next round.
+#include "battle/fighter/body/fling.h"
 #include "map_test.h"
 
 using namespace engine;
@@ -13,10 +14,10 @@ TEST_F(BreakingPieces, WhatHangsBearsAStepButNotAHardLanding) {
         const char* piece;
         Vec2 soft, hard;  // where the feet start
     } cases[] = {
-        {2, "Slab", {0, -0.2f}, {2.3f, 5}},
-        {3, "Lanterns", {0, 1.5f}, {0, 6}},
-        {19, "TubLeft", {-5.6f, 1.9f}, {-5.6f, 6.4f}},
-        {27, "GirderRight/Beam", {7, 1.4f}, {9.3f, 6.6f}},
+        {2, "Slab", {0, -0.2f}, {2.3f, 8}},
+        {3, "Lanterns", {0, 1.5f}, {0, 8}},
+        {19, "TubLeft", {-5.6f, 1.9f}, {-5.6f, 8.4f}},
+        {27, "GirderRight/Beam", {7, 1.4f}, {7, 9}},
     };
     for (const auto& [id, name, soft, hard] : cases) {
         SCOPED_TRACE(name);
@@ -38,6 +39,14 @@ TEST_F(BreakingPieces, WhatHangsBearsAStepButNotAHardLanding) {
         EXPECT_TRUE(bears());
         EXPECT_THAT(piece(name).position(), IsNear(home, 0.2f));
     }
+}
+
+TEST_F(BreakingPieces, AHeadFromBelowBreaksNothing) {
+    load(27);
+    fling(fighterAt({9.3f, -6.4f}), {0, 14});
+    wait(2);
+    EXPECT_TRUE(piece("GirderRight/Beam").need<Collider>().live());
+    EXPECT_NEAR(piece("GirderRight/Beam").position().y, 0.4f, 0.5f);
 }
 
 TEST_F(BreakingPieces, APlankShrinksAwayInFourSecondsFromTheFirstTouch) {

@@ -71,9 +71,9 @@ TEST_F(MovingPieces, WhatBouncesOrBlowsLiftsAsHighAsItsMapNeeds) {
         Vec2 feet;
         float after, least, most;
     } cases[] = {
-        {4, {12, 0.1f}, 0, 4, 7},     {5, {4, -9.6f}, 0, 3, 11},     {16, {5.25f, -7.9f}, 0, 10, 14},
+        {4, {12, 0.1f}, 0, 4, 7},     {5, {4, -9.6f}, 34, 8, 12},     {16, {5.25f, -7.9f}, 0, 10, 14},
         {4, {0, -3.4f}, 2.9f, 7, 12}, {8, {4.8f, -5}, 8.9f, 6, 12},  {21, {16.5f, -1.2f}, 3.9f, 6, 12},
-        {29, {0, -3}, 8.9f, 6, 11},   {26, {-2, -6.4f}, 2.9f, 0, 12},
+        {29, {0, -3}, 8.9f, 6, 11},   {13, {18, -6.9f}, 0, 8, 12},
     };
     for (const auto& [id, feet, after, least, most] : cases) {
         load(id);

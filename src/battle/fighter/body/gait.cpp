@@ -1,5 +1,6 @@
 #include "battle/fighter/body/gait.h"
 
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/fighter/tags.h"
@@ -34,13 +35,6 @@ constexpr float hardLanding = 4;    // metres a second
 int otherPhase(int phase) { return 3 - phase; }
 
 bool carries(const Object& surface) { return surface.tag == tags::ground || surface.tag == tags::bouncing; }
-
-/// The whole figure gets the speed: a foot alone is far too light to lift it.
-void throwUp(const Fighter& fighter, float speed) {
-    const float missing = speed - fighter.velocity().y;
-    if (missing <= 0) return;
-    for (Body* const body : fighter.figure()) body->setVelocity(body->velocity() + Vec2{0, missing});
-}
 
 }  // namespace
 
@@ -85,7 +79,7 @@ void Jambe::catchStumble() {
     if (!kneels || !onGround || fighter_->limp()) return;
     strideSteps_ = 0;
     autrejambe->strideSteps_ = 0;
-    throwUp(*fighter_, hopSpeed);
+    fling(*fighter_, {0, hopSpeed});
 }
 
 void Jambe::bendKnee(float walk) {
@@ -107,7 +101,7 @@ void Pied::enabled() {
 }
 
 void Pied::step() {
-    if (haut) rg->moveBy({0, (puissanceJump + groundSpring) * stepSeconds});
+    if (haut) rg->moveBy((Vec2{0, puissanceJump + groundSpring} + groundVelocity()) * stepSeconds);
     if (++TimeControll > longestPush) haut = false;
     if (grounds_ > 0) fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
 }
@@ -118,9 +112,10 @@ void Pied::contactBegin(const Contact& contact) {
         soundLanding(contact);
     } else {
         auto* const surface = contact.object->above<BouncingSurface>();
-        throwUp(*fighter_, speedPerBounce * (surface ? surface->bounceFoot(rg->position()) : usualBounce));
+        fling(*fighter_, {0, speedPerBounce * (surface ? surface->bounceFoot(rg->position()) : usualBounce)});
     }
     ++grounds_;
+    ground_ = contact.body;
     haut = true;
     TimeControll = 0;
     fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
@@ -131,6 +126,12 @@ void Pied::contactEnd(const Contact& contact) {
     if (!carries(*contact.object)) return;
     grounds_ = std::max(0, grounds_ - 1);
     fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
+}
+
+Vec2 Pied::groundVelocity() const {
+    if (!ground_ || ground_->kind != BodyKind::Kinematic) return {};
+    const Vec2 arm = rg->position() - ground_->position();
+    return ground_->velocity() + Vec2{-arm.y, arm.x} * radians(ground_->angularVelocity());
 }
 
 void Pied::soundLanding(const Contact& contact) {

@@ -58,10 +58,13 @@ public:
     void contactEnd(const engine::Contact& contact) override;
 
 private:
+    /// A foot springs off a moving platform as if it stood still, and so is taken along.
+    engine::Vec2 groundVelocity() const;
     void soundLanding(const engine::Contact& contact);
 
     engine::Ref<Fighter> fighter_;
     engine::Ref<engine::Body> rg;
+    engine::Ref<engine::Body> ground_;  // the last one that it came down on
     bool haut = false;     // pushing off
     int TimeControll = 0;  // steps since the last landing
     int grounds_ = 0;      // surfaces that it touches

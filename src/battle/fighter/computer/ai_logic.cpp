@@ -17,11 +17,16 @@ constexpr int highestMediumLevel = 6;
 constexpr int planLength = 25;  // steps
 constexpr int mostIdlePlans = 1;
 constexpr int shortestFlight = 12;  // steps; a running fighter is off the ground for less
+constexpr int lastJumpTime = 36;
 constexpr float risingSpeed = 3;
 constexpr float shieldRange = 3.5f;
 
 Stance stanceOf(const Fighter& fighter) {
-    return {fighter.position(), fighter.velocity(), fighter.playerDirection->ColTime > 0};
+    const PlayerDirection& steering = *fighter.playerDirection;
+    return {.hips = fighter.position(),
+            .velocity = fighter.velocity(),
+            .mayRise = steering.ColTime > 0,
+            .lastJump = steering.mayJump() && steering.ColTime <= lastJumpTime};
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/fighter/computer/no_go_zone.h"
 #include "battle/fighter/computer/terrain.h"
 #include "engine/core/device.h"
 #include "engine/services/random.h"
@@ -19,13 +20,18 @@ constexpr float braking = 9;  // what the stick can take off the speed in a seco
 constexpr float runningSpeed = 5;
 constexpr float edgeMargin = 1.5f;
 constexpr float widestLeap = 22;
+constexpr float shortLeap = 7.5f;  // from the edge to the landing; taken without waiting
+constexpr float leapSeconds = 1.2f;
+constexpr float easyStep = 2.5f;
 constexpr float highestLedge = 4.5f;  // above the hips
 constexpr float otherFloor = 3;
 constexpr float searchRange = 15;
 constexpr float meleeRange = 4;
+constexpr Vec2 overhead{0, 0.5f};  // from here a floor is looked at
 constexpr int shortestFlight = 20;
 constexpr int longestFlight = 200;
 constexpr int longestPatience = 100;
+constexpr int longestHesitation = 35;
 constexpr int stuckAfter = 150;
 constexpr int detourLength = 45;
 
@@ -50,7 +56,14 @@ Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
     own_ = own;
     enemy_ = enemy;
     floor_ = terrain::floorBelow(own.hips);
+    // Two who set out in the same step on a mirrored map would meet above the pit in its middle.
+    if (hesitation_ < 0) hesitation_ = engine::the<engine::Random>().range(0, longestHesitation);
+    if (hesitation_ > 0 && --hesitation_ > 0) return {Course::Kind::Wait, {}, false};
     if (landing_) {
+        *landing_ += terrain::driftBelow(*landing_ + overhead) * engine::stepSeconds;
+        // What it was heading for has gone, and no ground is beneath it: anything else is better.
+        if (!floor_ && !terrain::floorBelow(*landing_ + overhead))
+            if (const auto other = nearestLanding()) landing_ = other;
         const bool arrived = floor_ && std::abs(landing_->x - own.hips.x) < 1 && *floor_ > landing_->y - 1;
         if (++flightSteps_ < shortestFlight || !(arrived || standing() || flightSteps_ > longestFlight)) return fly();
         landing_.reset();
@@ -80,19 +93,22 @@ Course Pathfinder::leapTo(Vec2 landing) {
 }
 
 Course Pathfinder::fly() {
-    const float way = landing_->x - own_.hips.x;
+    const float secondsToGo = std::min(1.5f, 0.3f + std::abs(landing_->x - own_.hips.x) / runningSpeed);
+    const Vec2 aim = *landing_ + terrain::driftBelow(*landing_ + overhead) * secondsToGo;
+    const float way = aim.x - own_.hips.x;
     const float wanted = sideOf(way) * std::sqrt(braking * std::abs(way));
-    const float above = own_.hips.y - hipHeight - landing_->y;
+    const float above = own_.hips.y - hipHeight - aim.y;
     // Better to overshoot than to fall short: it brakes only with ground beneath it.
     const float side = sideOf(floor_ || std::abs(way) < 2 ? wanted - own_.velocity.x : way);
     const bool low = above + own_.velocity.y * 0.4f < 0.5f + std::abs(way) * 0.25f;
-    if (!low) return travel({side, 0});
+    const bool lastChance = own_.lastJump && !floor_ && above < 4 && own_.velocity.y < 5;
+    if (!low) return travel({side, 0}, lastChance);
     // Below the ledge, going on would end under it or against its face.
     const bool mustRiseFirst = above < -1 && std::abs(way) < 3.5f;
     const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
     if (!own_.mayRise) return travel({pull, 0});
     const Vec2 steer = mustRiseFirst && std::abs(own_.velocity.x) < 1.5f ? Vec2{0, 1} : climbing(pull);
-    return travel(steer, own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f);
+    return travel(steer, lastChance || own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f);
 }
 
 std::optional<Course> Pathfinder::mindEdge(float side) {
@@ -101,8 +117,9 @@ std::optional<Course> Pathfinder::mindEdge(float side) {
     if (!edge) return std::nullopt;
     const float enemyAhead = (enemy_.hips.x - own_.hips.x) * side;
     const bool enemyAcross = enemyAhead > *edge + 1 && terrain::floorBelow(enemy_.hips);
-    if (const auto landing = enemyAcross ? landingAhead(side, *edge) : std::nullopt) {
-        const bool narrow = std::abs(landing->x - own_.hips.x) - *edge < meleeRange;
+    const auto landing = enemyAcross ? landingAhead(side, *edge) : std::nullopt;
+    if (landing && isWorthALeap(*landing)) {
+        const bool narrow = std::abs(landing->x - own_.hips.x) - *edge < shortLeap && !enemyLeaps(side);
         // A leap needs all the jumps that the ground gives, so it never starts from the air.
         if ((narrow || hasWaitedEnough(side)) && (standing() || speed > runningSpeed))
             return *edge <= edgeMargin ? leapTo(*landing) : travel({side, 0});
@@ -112,6 +129,16 @@ std::optional<Course> Pathfinder::mindEdge(float side) {
     if (enemyAhead > 0 && enemyAhead < *edge + 1) return std::nullopt;
     return Course{Course::Kind::Wait, {}, false};
 }
+
+/// A moving platform is waited for until it will be near, low and safe on arrival.
+bool Pathfinder::isWorthALeap(Vec2 landing) const {
+    const Vec2 drift = terrain::driftBelow(landing + overhead);
+    if (drift.isZero()) return true;
+    const Vec2 way = landing + drift * leapSeconds - Vec2{own_.hips.x, own_.hips.y - hipHeight};
+    return way.y < easyStep && std::abs(way.x) < widestLeap / 2 && !NoGoZone::anyCovers(landing + drift * (leapSeconds + 0.8f));
+}
+
+bool Pathfinder::enemyLeaps(float side) const { return enemy_.velocity.x * side < -2 && enemy_.velocity.y > 3; }
 
 bool Pathfinder::hasWaitedEnough(float side) {
     const bool enemyComes = enemy_.velocity.x * side < -2 || enemy_.velocity.y > 3;

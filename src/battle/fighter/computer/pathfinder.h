@@ -15,6 +15,7 @@ struct Stance {
     engine::Vec2 hips;
     engine::Vec2 velocity;
     bool mayRise = true;  // the stick still pulls upwards
+    bool lastJump = false;  // in a moment it will have been in the air too long to jump
 };
 
 struct Course {
@@ -41,6 +42,8 @@ private:
     std::optional<Course> changeFloor();
     std::optional<Course> getUnstuck();
     Course walk(float side);
+    bool isWorthALeap(engine::Vec2 landing) const;
+    bool enemyLeaps(float side) const;
     bool hasWaitedEnough(float side);
 
     std::optional<float> edgeAhead(float side, float range) const;
@@ -54,6 +57,7 @@ private:
     std::optional<float> floor_;
     std::optional<engine::Vec2> landing_;  // set while in the air on purpose
     int flightSteps_ = 0;
+    int hesitation_ = -1;  // steps before it sets out
     int patience_ = -1;  // steps to wait at a gap, so that two players do not leap into each other
     engine::Vec2 lastPlace_;
     int stuckSteps_ = 0;

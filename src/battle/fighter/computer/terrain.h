@@ -8,8 +8,11 @@
 
 namespace terrain {
 
-/// The height of the first floor straight below; none above a pit or above scenery that hurts.
+/// The height of the first floor straight below; none above a pit, scenery that hurts or a `NoGoZone`.
 std::optional<float> floorBelow(engine::Vec2 from);
+/// The velocity of that floor, if it is a moving platform.
+engine::Vec2 driftBelow(engine::Vec2 from);
+
 /// How far one gets from `from` towards `to` before meeting scenery; none if the way is free.
 std::optional<float> obstacle(engine::Vec2 from, engine::Vec2 to);
 

@@ -1,5 +1,6 @@
 #include "battle/map/breaking/map_joint.h"
 
+#include "battle/fighter/fighter.h"
 #include "battle/map/traps.h"
 #include "engine/core.h"
 #include "engine/physics.h"
@@ -27,6 +28,13 @@ void MapJoint::ResetMap() {
     cue("rest");
 }
 
+bool MapJoint::givesWay(Joint& broken) const {
+    const auto isBelow = [this](const Fighter* fighter) { return fighter->position().y < object->position().y; };
+    const bool holds = !decides() || std::ranges::any_of(traps::fightersOn(object->need<Collider>()), isBelow);
+    if (holds) broken.setOn(true);
+    return !holds;
+}
+
 void CheckJointActive::Vanish() {
     const Collider& collider = object->need<Collider>();
     for (const float along : {-0.35f, 0.0f, 0.35f})
@@ -48,8 +56,8 @@ void CheckJointActive::step() {
     }
 }
 
-void CheckJointActive::jointBroke(Joint&) {
-    if (decides()) Vanish();
+void CheckJointActive::jointBroke(Joint& joint) {
+    if (givesWay(joint)) Vanish();
 }
 
 void MapJointDisableCollider::HideCollider() {
@@ -70,6 +78,6 @@ void MapJointDisableCollider::ResetMap() {
     MapJoint::ResetMap();
 }
 
-void MapJointDisableCollider::jointBroke(Joint&) {
-    if (decides() && object->need<Collider>().on()) HideCollider();
+void MapJointDisableCollider::jointBroke(Joint& joint) {
+    if (object->need<Collider>().on() && givesWay(joint)) HideCollider();
 }

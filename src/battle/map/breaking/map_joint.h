@@ -13,6 +13,10 @@ public:
     void ResetMap() override;
     void created() override;
 
+protected:
+    /// Mends the joint instead if it was only bumped from below: else nothing would hang after the first jumps.
+    bool givesWay(engine::Joint& broken) const;
+
 private:
     struct Home {
         engine::Ref<engine::Body> body;

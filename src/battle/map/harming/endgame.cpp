@@ -1,5 +1,6 @@
 #include "battle/map/harming/endgame.h"
 
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/map/traps.h"
@@ -29,7 +30,7 @@ void endgame::contactBegin(const Contact& contact) {
     Fighter* const fighter = fallen(*contact.object);
     if (!fighter) return;
     if (!GameSettingHelper::Instance().killZonesBounce()) return fighter->die();
-    traps::fling(*fighter, throwBack);
+    fling(*fighter, throwBack);
     fighter->playerDirection->SetColTime(PlayerDirection::groundSteps);
     traps::puffAt(contact.object->position());
     traps::soundAt("spring_pad", contact.object->position());

@@ -20,9 +20,10 @@ void MapRouteObject::ResetMap() {
 }
 
 void MapRouteObject::step() {
-    if (!running()) return;
+    Body& body = object->need<Body>();
+    if (!running()) return body.stop();
     place_ = moveTowards(place_, _routes[_index], _moveSpeed);
-    object->need<Body>().moveTo(object->parent()->pose().toWorld(place_));
+    body.setVelocity((object->parent()->pose().toWorld(place_) - body.position()) / stepSeconds);
     if (place_ != _routes[_index]) return;
     if (turnsBack && _index == firstPoint) {
         sense_ = -sense_;

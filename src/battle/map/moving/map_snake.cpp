@@ -11,8 +11,11 @@ const Registered<MapSnake> registered;
 }
 
 void MapSnake::ResetMap() {
+    object->need<Body>().stop();
     object->setLocalAngle(0);
     EnterPhase(the<Random>().chance(0.5f) ? Left : Right);
 }
 
-void MapSnake::during(int phase, float) { object->need<Body>().turnBy(phase == Left ? _moveRotate : -_moveRotate); }
+void MapSnake::during(int phase, float) {
+    object->need<Body>().setAngularVelocity((phase == Left ? _moveRotate : -_moveRotate) / stepSeconds);
+}

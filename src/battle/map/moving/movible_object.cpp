@@ -19,9 +19,11 @@ void MovibleObject::ResetMap() {
 }
 
 void MovibleObject::step() {
+    Body& body = object->need<Body>();
+    body.stop();
     if (!running()) return;
     if (stepsLeft_ <= 0) goOn();
-    if (state <= SecondMove) object->need<Body>().moveBy((state == FirstMove ? Moove1 : Moove2) * stepSeconds);
+    if (state <= SecondMove) body.setVelocity(state == FirstMove ? Moove1 : Moove2);
     else if (stepsLeft_ == warnSteps) cue(state == LastPause ? "warn1" : "warn2");
     --stepsLeft_;
 }
