@@ -65,8 +65,8 @@ private:
     engine::Ref<Fighter> fighter_;
     engine::Ref<engine::Body> rg;
     engine::Ref<engine::Body> ground_;  // the last one that it came down on
-    bool haut = false;     // pushing off
-    int TimeControll = 0;  // steps since the last landing
-    int grounds_ = 0;      // surfaces that it touches
+    bool haut = false;                  // pushing off
+    int TimeControll = 0;               // steps since the last landing
+    int grounds_ = 0;                   // surfaces that it touches
 };
 BOOST_DESCRIBE_STRUCT(Pied, (), (puissanceJump))

@@ -108,7 +108,8 @@ Course Pathfinder::fly() {
     const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
     if (!own_.mayRise) return travel({pull, 0});
     const Vec2 steer = mustRiseFirst && std::abs(own_.velocity.x) < 1.5f ? Vec2{0, 1} : climbing(pull);
-    return travel(steer, lastChance || own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f);
+    const bool sags = own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f;
+    return travel(steer, sags || lastChance);
 }
 
 std::optional<Course> Pathfinder::mindEdge(float side) {
@@ -135,7 +136,8 @@ bool Pathfinder::isWorthALeap(Vec2 landing) const {
     const Vec2 drift = terrain::driftBelow(landing + overhead);
     if (drift.isZero()) return true;
     const Vec2 way = landing + drift * leapSeconds - Vec2{own_.hips.x, own_.hips.y - hipHeight};
-    return way.y < easyStep && std::abs(way.x) < widestLeap / 2 && !NoGoZone::anyCovers(landing + drift * (leapSeconds + 0.8f));
+    return way.y < easyStep && std::abs(way.x) < widestLeap / 2 &&
+           !NoGoZone::anyCovers(landing + drift * (leapSeconds + 0.8f));
 }
 
 bool Pathfinder::enemyLeaps(float side) const { return enemy_.velocity.x * side < -2 && enemy_.velocity.y > 3; }

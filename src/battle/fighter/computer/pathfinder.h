@@ -14,7 +14,7 @@ engine::Vec2 climbing(float side);
 struct Stance {
     engine::Vec2 hips;
     engine::Vec2 velocity;
-    bool mayRise = true;  // the stick still pulls upwards
+    bool mayRise = true;    // the stick still pulls upwards
     bool lastJump = false;  // in a moment it will have been in the air too long to jump
 };
 
@@ -58,7 +58,7 @@ private:
     std::optional<engine::Vec2> landing_;  // set while in the air on purpose
     int flightSteps_ = 0;
     int hesitation_ = -1;  // steps before it sets out
-    int patience_ = -1;  // steps to wait at a gap, so that two players do not leap into each other
+    int patience_ = -1;    // steps to wait at a gap, so that two players do not leap into each other
     engine::Vec2 lastPlace_;
     int stuckSteps_ = 0;
     int detourSteps_ = 0;

@@ -29,8 +29,11 @@ void MapJoint::ResetMap() {
 }
 
 bool MapJoint::givesWay(Joint& broken) const {
-    const auto isBelow = [this](const Fighter* fighter) { return fighter->position().y < object->position().y; };
-    const bool holds = !decides() || std::ranges::any_of(traps::fightersOn(object->need<Collider>()), isBelow);
+    const auto isToBlame = [this](const Collider* other) {
+        const Fighter* const fighter = Fighter::withPart(*other->object);
+        return !fighter || fighter->position().y > object->position().y;
+    };
+    const bool holds = !decides() || std::ranges::none_of(object->need<Collider>().touching(), isToBlame);
     if (holds) broken.setOn(true);
     return !holds;
 }

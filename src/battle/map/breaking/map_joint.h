@@ -14,7 +14,7 @@ public:
     void created() override;
 
 protected:
-    /// Mends the joint instead if it was only bumped from below: else nothing would hang after the first jumps.
+    /// Only to a landing or a missile; else the joint is mended. Or heads would knock all down in the first seconds.
     bool givesWay(engine::Joint& broken) const;
 
 private:
