@@ -16,20 +16,6 @@ std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
 
 }  // namespace
 
-void ShowRankPatternPage() { toCome("RankPatternPage"); }
-
-void ShowLevelPatternPage() { toCome("LevelPatternPage"); }
-
-void ShowChapterResumeDialog() { toCome("ChapterResumeDialog"); }
-
-void ShowChapterSuccessView() { toCome("ChapterSuccessSettlePage"); }
-
-void ShowChapterFailedView() { toCome("ChapterFailedSettlePage"); }
-
-void ShowRankSuccessView() { toCome("SuccessResultPage"); }
-
-void ShowRankFailView() { toCome("FailedResultPage"); }
-
 void ShowPlayerDataView(Callback, Callback) { toCome("PlayerDataView"); }
 
 void ShowPlayerIconChangeView(Callback) { toCome("PlayerIconChangeView"); }

@@ -1,5 +1,7 @@
 // The pages for which a fight waits.
 #include "battle/round/fight_screens.h"
+#include "ui/chapters/revival_dialog.h"
+#include "ui/chapters/weapon_picker.h"
 #include "ui/common.h"
 
 namespace ui {
@@ -10,6 +12,15 @@ public:
     void showTwoPlayerTip(const Done& done) override {
         UIHandler::ShowTwoPlayerControllerView([done](int) { done(); });
     }
+
+    void pickWeapon(const std::vector<int>& offered, const std::function<void(int)>& picked) override {
+        SlotWeaponPicker::Open(offered, picked);
+    }
+    void offerRevival(int chapterId, const std::function<void(bool)>& answer) override {
+        ChapterRevivalDialog::Open(chapterId, answer);
+    }
+    void showChapterWon(int, int, int) override { UIHandler::ShowChapterSuccessView(); }
+    void showChapterLost(int, int, int) override { UIHandler::ShowChapterFailedView(); }
 };
 
 const engine::Provided<FightScreens, FightPages> provided;

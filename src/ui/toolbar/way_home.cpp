@@ -3,14 +3,11 @@
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
-#include "meta/gold/gold_manager.h"
-#include "meta/grade/player_grade_manager.h"
-#include "meta/weapons/weapon_manager.h"
-#include "platform/analytics/stat_util.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
 #include "ui/common/interstitial.h"
 #include "ui/common/lan_hooks.h"
+#include "ui/common/progress_report.h"
 
 using Duel::DuelType;
 using engine::format;
@@ -26,31 +23,24 @@ UserDataManager& user() { return UserDataManager::GetInstance(); }
 
 std::string enterType() { return inMenus() ? "E_1" : "E_2"; }
 
-void report(const std::string& event, Common::AnalysisParams params) {
-    const auto& grade = Game::PlayerGradeManager::GetInstance();
-    params.Set("weapon_num", format("W_{0}", Weapon::WeaponManager::weaponMgr().countOwned()));
-    params.Set("grade_num", format("l_{0}", grade.Level()));
-    params.Set("exp_num", format("exp_{0}", grade.Exp()));
-    params.Set("gold_num", format("g_{0}", Gold::GoldManager::getInstance().getGold()));
-    Common::StatUtil::onEvent(event, std::move(params));
-}
-
 void reportRank() {
-    report("rank_backtomain", {{"level_id", format("R_{0}", user().RankGameCount.get())}, {"enter_type", enterType()}});
+    ui::reportWithProgress("rank_backtomain",
+                           {{"level_id", format("R_{0}", user().RankGameCount.get())}, {"enter_type", enterType()}});
 }
 
 void reportLevel() {
     const int chapter = user().settingSaveData.levelDuelData.chapterId;
-    report("level_backtomain", {{"level_id", format("lv_{0}", user().LevelGameCount.get())},
-                                {"enter_type", enterType()},
-                                {"chapter_id", format("C_{0}_{1}", chapter, GameManager::Instance().round)}});
+    ui::reportWithProgress("level_backtomain",
+                           {{"level_id", format("lv_{0}", user().LevelGameCount.get())},
+                            {"enter_type", enterType()},
+                            {"chapter_id", format("C_{0}_{1}", chapter, GameManager::Instance().round)}});
 }
 
 void reportDuel(const std::string& event, const std::string& levelId) {
     const GameManager& game = GameManager::Instance();
-    report(event, {{"level_id", levelId},
-                   {"game_score", format("G_{0}_{1}", game.GaucheVictory, game.DroiteVictory)},
-                   {"enter_type", enterType()}});
+    ui::reportWithProgress(event, {{"level_id", levelId},
+                                   {"game_score", format("G_{0}_{1}", game.GaucheVictory, game.DroiteVictory)},
+                                   {"enter_type", enterType()}});
 }
 
 /// A game that was paused before stays so when the player stays.
@@ -102,8 +92,8 @@ void reportMode() {
     if (game.duelType == DuelType::One) reportDuel("solo_backtomain", format("1p_{0}", user().SoloGameCount.get()));
     if (game.duelType == DuelType::Two) reportDuel("pk_backtomain", format("2p_{0}", user().PkGameCount.get()));
     if (game.duelType == DuelType::TeamBattle)
-        report("team_backtomain", {{"level_id", format("4p_{0}", user().TeamGameCount.get())},
-                                   {"game_score", format("G_{0}", inMenus() ? 0 : game.round)}});
+        ui::reportWithProgress("team_backtomain", {{"level_id", format("4p_{0}", user().TeamGameCount.get())},
+                                                   {"game_score", format("G_{0}", inMenus() ? 0 : game.round)}});
 }
 
 void showAd() {

@@ -1,0 +1,28 @@
+// What the chapters' screens share: the chosen chapter, the saved run, and the ways into a run.
+#pragma once
+
+#include "data/duel/pattern_duel_data.h"
+#include "meta/chapters/chapter_manager.h"
+#include "platform/analytics/analysis_params.h"
+
+namespace chapter_run {
+
+TolvanerLevel::ChapterManager& chapters();
+Duel::LevelPatternDuelData& record();
+const ChapterConfig::Chapter& chosenChapter();
+void choose(int chapterId);
+
+/// Cleared, or the one to play next.
+bool isPlayable(int chapterId);
+/// None when no run is saved.
+const TolvanerLevel::LevelSaveData::LevelArchive* saved();
+
+/// Reports the wish to start the chosen chapter. If it cannot be granted, the player is told why.
+bool askToStart();
+/// Readies the fight for the chosen chapter; the caller brings up the scene or its next round.
+void prepare();
+
+/// An event that also counts the levels played so far.
+void report(const std::string& event, Common::AnalysisParams params);
+
+}  // namespace chapter_run

@@ -1,0 +1,27 @@
+// The chapters' page: the player leafs through them and starts a run.
+#pragma once
+
+#include "ui/stage/solo_page.h"
+
+class ChapterCard;
+class ChapterRewards;
+
+namespace TolvanerUI::MainUI {
+
+class VyrLevelPatternPageCtrl : public ui::SoloPage {
+public:
+    engine::Ref<ChapterCard> card;
+    engine::Ref<ChapterRewards> rewards;
+
+    void show();
+    void go() override;
+    /// `arg` chapters on; the ends wrap round.
+    void OnClickArrow(int arg);
+
+private:
+    void ShowChapter();
+    void AskAboutSavedRun();
+};
+BOOST_DESCRIBE_STRUCT(VyrLevelPatternPageCtrl, (ui::SoloPage), (card, rewards, show, OnClickArrow))
+
+}  // namespace TolvanerUI::MainUI

@@ -1,0 +1,134 @@
+#include "ui/chapters/settle_pages.h"
+
+#include "battle/round/game_begin.h"
+#include "data/player/player_data_base.h"
+#include "data/player/user_data_manager.h"
+#include "framework/audio/audio_manager.h"
+#include "meta/boards/cup_manager.h"
+#include "meta/maps/map_manager.h"
+#include "platform/ads/ad_manager_extend.h"
+#include "ui/chapters/chapter_card.h"
+#include "ui/chapters/chapter_rewards.h"
+#include "ui/chapters/chapter_run.h"
+#include "ui/common.h"
+#include "ui/rewards/reward_views.h"
+
+using chapter_run::chapters;
+using engine::format;
+using namespace TolvanerUI::LevelUI;
+
+namespace {
+
+const engine::Registered<VyrChapterSuccessSettlePageCtrl> successPage;
+const engine::Registered<VyrChapterFailedSettlePageCtrl> failedPage;
+
+/// What was paid, in the codes of the reward popup.
+struct Paid {
+    std::vector<int> types, values;
+
+    void add(int type, int value) {
+        if (value <= 0) return;
+        types.push_back(type);
+        values.push_back(value);
+    }
+};
+
+/// Records the chapter as cleared, and pays what it has not paid before.
+Paid clear(const ChapterConfig::Chapter& chapter, int mapId) {
+    const Map::MapManager& maps = Map::MapManager::GetInstance();
+    const bool hadMap = maps.isUnlock(mapId);
+    chapters().unlock(chapter.id);
+    if (chapters().hasAcceptedReward(chapter.id)) return {};
+
+    chapters().acceptReward(chapter);
+    CupManager::getInstance().AddCup(LeaderBoardBtnType::Trophy, chapter.rewardCupEx);
+
+    Paid paid;
+    paid.add(int(RewardItemType::Gold), chapter.rewardGoldEx);
+    if (chapters().hasAcceptedWeaponReward(chapter.id, chapter.rewardWeapon))
+        paid.add(int(RewardItemType::Weapon), chapter.rewardWeapon);
+    if (!hadMap && maps.isUnlock(mapId)) paid.add(int(RewardItemType::Map), mapId);
+    paid.add(LevelPassRewardView::cups, chapter.rewardCupEx);
+    return paid;
+}
+
+}  // namespace
+
+void UIHandler::ShowChapterSuccessView() {
+    const GameManager& game = GameManager::Instance();
+    const int chapterId = chapter_run::record().chapterId;
+    ui::openBeneathDialogs<VyrChapterSuccessSettlePageCtrl>("UI/Level/ChapterSuccessSettlePage")
+        ->init(chapterId, game.map, game.round);
+    chapter_run::report("chapter_win", {{"param1", format("W_{0}", UserDataManager::GetInstance().TrophyNum.get())},
+                                        {"chapter_id", format("C_{0}", chapterId)}});
+}
+
+void UIHandler::ShowChapterFailedView() {
+    const GameManager& game = GameManager::Instance();
+    const int chapterId = chapter_run::record().chapterId;
+    ui::openBeneathDialogs<VyrChapterFailedSettlePageCtrl>("UI/Level/ChapterFailedSettlePage")
+        ->init(chapterId, game.map, game.round);
+    chapter_run::report("level_fail", {{"chapter_id", format("C_{0}_{1}", chapterId, game.round)},
+                                       {"ai_level", format("A_{0}", game.AiLevel)}});
+}
+
+void ChapterSettlePage::Stamp(const char* sound, std::function<void()> then) {
+    constexpr float pause = 0.5f, fall = 0.18f, height = 3;
+    const auto lift = [this] {
+        stamp->setActive(true);
+        stamp->setScale({height, height});
+    };
+    stamp->setActive(false);
+    buttons->setActive(false);
+    play(engine::Sequence()
+             .wait(pause)
+             .call(lift)
+             .append(engine::tween::scale(*stamp, {1, 1}, fall).eased(engine::Ease::inQuad))
+             .call([sound] { Audio::AudioManager::Instance().PlayAudioEffect(sound); })
+             .wait(pause)
+             .tween()
+             .realTime()
+             .then([this, then = std::move(then)] {
+                 buttons->setActive(true);
+                 ui::run(then);
+             }));
+}
+
+void ChapterSettlePage::Leave(GameManager::PageType backPage) {
+    GameManager::Instance().backPageType = backPage;
+    buttons->setActive(false);
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([](bool) { engine::the<engine::Scenes>().load("Main"); });
+}
+
+void VyrChapterSuccessSettlePageCtrl::init(int chapterId, int mapId, int round) {
+    const ChapterConfig::Chapter& chapter = chapters().getChapter(chapterId);
+    const Paid paid = clear(chapter, mapId);
+    chapters().updateTopRecord(round);
+    chapters().endChapter();
+    chapter_run::choose(chapterId + 1);
+    PlayerDataBase::Instance().SaveToCould();
+
+    card->Show(chapter, mapId, LevelProgressType::Result);
+    rewards->updateNoticeBoard(chapter);
+    Stamp("star3", [paid] {
+        if (!paid.types.empty()) UIHandler::OpenLevelPassRewardView(paid.types, paid.values, true, {}, {});
+    });
+}
+
+void VyrChapterFailedSettlePageCtrl::init(int chapterId, int mapId, int round) {
+    const int passed = round - 1;
+    chapters().updateTopRecord(passed);
+    chapters().endChapter();
+
+    card->Show(chapters().getChapter(chapterId), mapId, LevelProgressType::Deul);
+    bestRecord->setKey("Chapter/BestRecord", {std::to_string(chapters().getCurrentChapterMaxPassedLevel())});
+    nowRecord->setKey("Chapter/NowRecord", {std::to_string(passed)});
+    Stamp("door");
+}
+
+void VyrChapterFailedSettlePageCtrl::OnRestartClick() {
+    if (!chapter_run::askToStart()) return;
+    object->destroy();
+    chapter_run::prepare();
+    GameBegin::GetInstance()->ReEnter();
+}
