@@ -4,12 +4,12 @@
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/grade_up_reward_manager.h"
 #include "meta/grade/player_grade_manager.h"
-#include "meta/rewards/item_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/chapters/chapter_run.h"
 #include "ui/chapters/level_progress.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/offline_dialog.h"
+#include "ui/gold/gold_offer.h"
 
 using chapter_run::chapters;
 
@@ -26,12 +26,8 @@ void ChapterRevivalDialog::Open(int chapterId, std::function<void(bool)> answer)
 
 void ChapterRevivalDialog::OnGoldClick() {
     if (_video.IsWaiting()) return;
-    Gold::GoldManager& purse = Gold::GoldManager::getInstance();
-    if (!purse.minusGold(chapters().getChapter(_chapterId).revive_cost)) {
-        if (purse.canBuyGold()) Item::ItemManager::instance().OnShowWithFreeGold();
-        UIHandler::ShowNotices("UI/NoCoins");
-        return;
-    }
+    const int cost = chapters().getChapter(_chapterId).revive_cost;
+    if (!Gold::GoldManager::getInstance().minusGold(cost)) return ui::tellOfTooLittleGold();
     Game::GradeUpRewardManager::instance().OnCosetFlag(FirstCostType::Revive, 0);
     Revive(Payment::gold);
 }

@@ -7,14 +7,16 @@
 #include "platform/reachability.h"
 #include "support/fight_screen_test.h"
 #include "support/look_checks.h"
+#include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_run.h"
+#include "ui/chapters/level_page.h"
 #include "ui/chapters/level_progress.h"
+#include "ui/chapters/weapon_picker.h"
 
 using chapter_run::chapters;
 using testing::AllOf;
 using testing::Contains;
 using testing::HasSubstr;
-using testing::IsEmpty;
 using testing::Not;
 using testing::StartsWith;
 
@@ -89,7 +91,6 @@ TEST_F(Chapters, ArrowsWrapAndALockedChapterDoesNotStart) {
     tap("Previous");
     EXPECT_EQ(text("Chapter/Number"), "Chapter 20");
     EXPECT_TRUE(shown("Map/Window/Lock"));
-    EXPECT_THAT(look::problems(object("LevelPatternPage")), IsEmpty());
     tap("Start", 0.6f);
     EXPECT_EQ(toast(), "Clear the chapter before it first.");
     EXPECT_EQ(scene(), "Main");
@@ -178,7 +179,6 @@ TEST_F(Chapters, ThePickedWeaponIsFoughtWith) {
     openPage();
     tap("Start");
     await("SlotWeaponPicker");
-    EXPECT_THAT(look::problems(object("SlotWeaponPicker")), IsEmpty());
     const std::string picked = text("Slot3/Caption");
     tap("Slot3");
     EXPECT_EQ(engine::the<engine::Language>().text(engine::format("WEAPON/Weapon{0}", game().player1Weapon)), picked);
@@ -287,6 +287,26 @@ TEST_F(Chapters, TheQuestionOpensOnlyOverItsOwnPage) {
     tap("Toolbar/Left/Home", 1.5f);
     EXPECT_FALSE(shown("ChapterResumeDialog"));
     EXPECT_TRUE(chapter_run::saved());
+}
+
+TEST_F(Chapters, EveryChapterAndEveryWeaponFitsInEveryLanguage) {
+    constexpr int weapons = 95;
+    UIHandler::ShowLevelPatternPage();
+    auto& page = component<TolvanerUI::MainUI::VyrLevelPatternPageCtrl>("LevelPatternPage");
+    look::Problems cut;
+    for (const auto& language : engine::Language::names) {
+        engine::the<engine::Language>().set(std::string(language));
+        for (int chapter = 1; chapter <= chapters().getChapterCount(); ++chapter) {
+            page.OnClickArrow(1);
+            look::checkTexts(*page.card->object, cut);
+        }
+        for (int weapon = 1; weapon <= weapons; ++weapon) {
+            SlotWeaponPicker::Open({weapon}, {});
+            look::checkTexts(object("Slot1"), cut);
+            object("SlotWeaponPicker").destroy();
+        }
+    }
+    for (const std::string& problem : cut) ADD_FAILURE() << problem;
 }
 
 TEST_F(Chapters, SuitAndColourAreKept) {
