@@ -121,6 +121,16 @@ TEST_F(HarmingPieces, ABareDamageAreaSharesOnePaceAndHeedsNoSetting) {
     EXPECT_NEAR(first.health() + second.health(), 2 - 10 * 0.02f, 0.001f);
 }
 
+TEST_F(HarmingPieces, AComputerPlayerClimbsAwayFromTheTide) {
+    load(24);
+    wait(5);
+    PlayerRoot& fighter = fighterAt({-14, -7});
+    fighter.playAsComputer(1);
+    fighterAt({-17, 12}, 1).hold();
+    wait(11);
+    EXPECT_TRUE(fighter.alive());
+}
+
 TEST_F(HarmingPieces, KillZonesEndAFighterOrThrowItBack) {
     const struct {
         int map;

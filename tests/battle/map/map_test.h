@@ -7,14 +7,16 @@
 #include "support/fighter_test.h"
 
 class MapTest : public FighterTest {
-protected:
+public:
     static constexpr int mapCount = 30;
 
-    /// In an empty scene.
+protected:
+    /// In an empty scene, and never mirrored.
     void load(int id) {
         engine::the<engine::Scenes>().loadNow("");
         map = &device.copy("Map/Map_" + std::to_string(id))->need<MapReset>();
         device.frame(0);
+        if (engine::Object* const mirror = map->object->find("EitherWay")) mirror->setTilt({});
     }
     engine::Object& piece(const std::string& path) const {
         engine::Object* const found = map->object->find(path);

@@ -79,6 +79,6 @@ TEST_P(EveryMap, ItsSoundsExist) {
         for (const auto& [cue, sound] : part->sounds) EXPECT_TRUE(the<Sound>().hasEffect(sound)) << sound;
 }
 
-INSTANTIATE_TEST_SUITE_P(Maps, EveryMap, testing::Range(1, 31));
+INSTANTIATE_TEST_SUITE_P(Maps, EveryMap, testing::Range(1, MapTest::mapCount + 1));
 
 }  // namespace

@@ -15,10 +15,10 @@ TEST_F(MovingPieces, KeepTheirTimetables) {
         const char* piece;
         std::vector<std::pair<float, Vec2>> stops;  // after so many more seconds
     } cases[] = {
-        {1, "Cloud", {{3, {6, 1.6f}}, {1, {6, 1.6f}}, {6, {-6, 1.6f}}, {4, {0, 1.6f}}}},
+        {1, "EitherWay/Cloud", {{3, {6, 1.6f}}, {1, {6, 1.6f}}, {6, {-6, 1.6f}}, {4, {0, 1.6f}}}},
         {3, "Saw", {{2.2f, {0, -10}}, {1, {0, -4.8f}}, {1.4f, {0, -4.8f}}, {1, {0, -10}}}},
         {6, "CabinsLeft/Lower", {{4.34f, {-6.3f, 3}}, {1.4f, {-2.1f, 3}}, {5.74f, {-6.3f, -10}}}},
-        {15, "Step1", {{3.2f, {5.6f, -1.4f}}, {9.6f, {0, 4.2f}}, {3.2f, {-5.6f, -1.4f}}}},
+        {15, "EitherWay/Step1", {{3.2f, {5.6f, -1.4f}}, {9.6f, {0, 4.2f}}, {3.2f, {-5.6f, -1.4f}}}},
     };
     for (const auto& [id, name, stops] : cases) {
         load(id);
@@ -29,11 +29,21 @@ TEST_F(MovingPieces, KeepTheirTimetables) {
     }
 }
 
+TEST_F(MovingPieces, WhatHasOneWayOnlySetsOutToEitherSide) {
+    load(15);
+    for (const float side : {-1.0f, 1.0f}) {
+        the<Random>().script({side < 0 ? 0.0 : 1.0});
+        map->ResetMap();
+        wait(3.2f);
+        EXPECT_NEAR(piece("EitherWay/Step1").position().x, side * 5.6f, 0.15f);
+    }
+}
+
 TEST_F(MovingPieces, APlatformTakesItsRiderAlong) {
     load(1);
     const Fighter& rider = fighterAt({0, 1.6f});
     wait(10);
-    EXPECT_THAT(rider.position(), IsNear(piece("Cloud").position() + Vec2{0, 1.4f}, 1.5f));
+    EXPECT_THAT(rider.position(), IsNear(piece("EitherWay/Cloud").position() + Vec2{0, 1.4f}, 1.5f));
 }
 
 TEST_F(MovingPieces, TheSnakeTurnsBackAndStartsEitherWay) {

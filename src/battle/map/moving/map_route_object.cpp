@@ -16,7 +16,6 @@ void MapRouteObject::ResetMap() {
     place_ = _routes.at(_index);
     object->setLocalPosition(place_);
     aimAtNext();
-    cue("rest");
 }
 
 void MapRouteObject::step() {
@@ -25,10 +24,7 @@ void MapRouteObject::step() {
     place_ = moveTowards(place_, _routes[_index], _moveSpeed);
     body.setVelocity((object->parent()->pose().toWorld(place_) - body.position()) / stepSeconds);
     if (place_ != _routes[_index]) return;
-    if (turnsBack && _index == firstPoint) {
-        sense_ = -sense_;
-        cue(sense_ > 0 ? "rest" : "back");
-    }
+    if (turnsBack && _index == firstPoint) sense_ = -sense_;
     aimAtNext();
 }
 

@@ -3,7 +3,6 @@
 
 #include "battle/map/map_sub_component.h"
 
-/// Cues: "rest" while it goes forwards, "back".
 class MapRouteObject : public MapSubComponent {
 public:
     std::vector<engine::Vec2> _routes;  // in the axes of its parent, which may be mirrored

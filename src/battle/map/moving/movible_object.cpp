@@ -23,7 +23,8 @@ void MovibleObject::step() {
     body.stop();
     if (!running()) return;
     if (stepsLeft_ <= 0) goOn();
-    if (state <= SecondMove) body.setVelocity(state == FirstMove ? Moove1 : Moove2);
+    const Pose pose = object->pose();
+    if (state <= SecondMove) body.setVelocity(pose.toWorld(state == FirstMove ? Moove1 : Moove2) - pose.position);
     else if (stepsLeft_ == warnSteps) cue(state == LastPause ? "warn1" : "warn2");
     --stepsLeft_;
 }

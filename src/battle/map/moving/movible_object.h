@@ -8,7 +8,7 @@ class MovibleObject : public MapSubComponent {
 public:
     enum State { FirstMove = 1, SecondMove, LastPause, MiddlePause };
 
-    engine::Vec2 Moove1, Moove2;  // metres a second
+    engine::Vec2 Moove1, Moove2;  // metres a second, in its own axes
     int time1Max = 0, time2Max = 0;
     int timePauseMin = 0;  // after the first move
     int timePauseMax = 0;  // after the second
