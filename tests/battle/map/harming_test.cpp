@@ -126,9 +126,10 @@ TEST_F(HarmingPieces, AComputerPlayerClimbsAwayFromTheTide) {
     wait(5);
     PlayerRoot& fighter = fighterAt({-14, -7});
     fighter.playAsComputer(1);
-    fighterAt({-17, 12}, 1).hold();
-    wait(11);
-    EXPECT_TRUE(fighter.alive());
+    fighterAt({-17, -7}, 1).hold();
+    wait(6);
+    EXPECT_GT(fighter.position().x, -8.4f) << "it has left its enemy on the low floor";
+    EXPECT_GT(fighter.position().y, -3.6f);
 }
 
 TEST_F(HarmingPieces, KillZonesEndAFighterOrThrowItBack) {
