@@ -15,7 +15,9 @@ public:
     Ref<Logic> weapon;
 
     void contactBegin(const Contact& contact) override { weapon->feel(contact); }
-    void triggerBegin(const Contact& contact) override { weapon->feel(contact); }
+    void triggerBegin(const Contact& contact) override {
+        if (contact.own->trigger) weapon->feel(contact);
+    }
 };
 
 namespace {

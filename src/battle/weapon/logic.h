@@ -71,7 +71,7 @@ protected:
     virtual void stepHeld() {}
     /// Each step: for what has left the hand.
     virtual void stepThrown() {}
-    /// A contact or trigger contact of any of its bodies has begun.
+    /// One of its colliders or triggers has met something. Passing through the triggers of others is no touch.
     virtual void touched(const engine::Contact&) {}
 
     // ---- What runs on every copy

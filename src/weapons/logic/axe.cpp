@@ -34,7 +34,7 @@ void Axe::WeaponBack() {
 }
 
 void Axe::touched(const Contact& contact) {
-    if (!is(Way::Flying) || contact.own->body() != &body() || contact.other->trigger) return;
+    if (!is(Way::Flying) || contact.own->body() != &body()) return;
     wayTime_.start(_stayTime);
     show<&Axe::stickAndBurst>(contact.points.empty() ? body().position() : contact.points[0], size_);
 }

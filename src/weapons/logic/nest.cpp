@@ -24,7 +24,6 @@ void Nest::phaseBegan(Phase phase) {
 }
 
 void Nest::touched(const Contact& contact) {
-    if (contact.other->trigger) return;
     Fighter* const fighter = Fighter::withPart(*contact.object);
     if (contact.own == _polygonCollider2D) bump(contact);
     else if (contact.own == _circleCollider && fighter) see(*fighter);

@@ -57,8 +57,8 @@ void Shield::stepHeld() {
     }
 }
 
-void Shield::touched(const Contact& contact) {
-    if (flight_.running() && !contact.other->trigger && ++_tempCollsionTime >= _maxCollsionCount) turnBack();
+void Shield::touched(const Contact&) {
+    if (flight_.running() && ++_tempCollsionTime >= _maxCollsionCount) turnBack();
 }
 
 void Shield::turnBack() {
