@@ -30,7 +30,8 @@ bool drawable(const std::array<Point, 4>& corners) {
 }
 
 const Level& plainWhite() {
-    static const Level white{.width = 2, .height = 2, .pitch = 3, .pixels = std::vector<std::uint32_t>(9, 0xffffffff)};
+    static const Level white{
+        .width = 2, .height = 2, .pitch = 3, .pixels = std::vector<std::uint32_t>(9, 0xffffffff), .opaque = true};
     return white;
 }
 

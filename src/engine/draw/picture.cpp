@@ -15,48 +15,88 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-/// Plain pixels without rim, as an intermediate step.
-struct Sheet {
-    int width, height;
-    std::vector<std::uint32_t> pixels;
+constexpr std::uint32_t everyOtherChannel = 0x00ff00ff;
 
-    std::uint32_t at(int x, int y) const { return x < width && y < height ? pixels[std::size_t(y) * width + x] : 0; }
-};
-
+/// From the bytes red, green, blue and straight opacity.
 std::uint32_t premultiplied(std::uint32_t p) {
     const std::uint32_t a = p >> 24;
-    const auto channel = [&](int shift) { return ((p >> shift & 255) * a + 127) / 255 << shift; };
-    return a << 24 | channel(16) | channel(8) | channel(0);
+    const auto channel = [&](int shift) { return ((p >> shift & 255) * a + 127) / 255; };
+    return a << 24 | channel(0) << 16 | channel(8) << 8 | channel(16);
 }
 
-std::uint32_t average(std::uint32_t p, std::uint32_t q, std::uint32_t r, std::uint32_t s) {
-    std::uint32_t result = 0;
-    for (int shift = 0; shift < 32; shift += 8) {
-        const auto channel = [shift](std::uint32_t c) { return c >> shift & 255; };
-        result |= (channel(p) + channel(q) + channel(r) + channel(s) + 2) / 4 << shift;
-    }
-    return result;
+std::uint32_t average(const std::uint32_t* upperTwo, const std::uint32_t* lowerTwo) {
+    const auto twoChannels = [&](int shift) {
+        std::uint32_t sums = 0x00020002;  // rounds
+        for (const std::uint32_t p : {upperTwo[0], upperTwo[1], lowerTwo[0], lowerTwo[1]})
+            sums += p >> shift & everyOtherChannel;
+        return (sums >> 2 & everyOtherChannel) << shift;
+    };
+    return twoChannels(0) | twoChannels(8);
 }
 
-Sheet halved(const Sheet& from) {
-    Sheet to{(from.width + 1) / 2, (from.height + 1) / 2, {}};
-    to.pixels.reserve(std::size_t(to.width) * to.height);
-    for (int y = 0; y < to.height * 2; y += 2)
-        for (int x = 0; x < to.width * 2; x += 2)
-            to.pixels.push_back(average(from.at(x, y), from.at(x + 1, y), from.at(x, y + 1), from.at(x + 1, y + 1)));
-    return to;
-}
+/// The first pixel of the drawing's row `y`, inside the rim.
+std::uint32_t* rowOf(Level& level, int y) { return level.pixels.data() + std::ptrdiff_t(y + 1) * level.pitch + 1; }
 
-Level withRim(const Sheet& sheet, float density, Rim rim) {
-    Level level{.width = sheet.width + 2, .height = sheet.height + 2, .pitch = sheet.width + 3, .density = density};
-    level.pixels.resize(std::size_t(level.pitch) * (level.height + 1));
-    for (int y = 0; y <= level.height; ++y)
-        for (int x = 0; x < level.pitch; ++x) {
-            const int sx = std::clamp(x - 1, 0, sheet.width - 1), sy = std::clamp(y - 1, 0, sheet.height - 1);
-            if (rim == Rim::solid || (sx == x - 1 && sy == y - 1))
-                level.pixels[std::size_t(y) * level.pitch + x] = sheet.at(sx, sy);
+void clear(Level& level) { level.pixels.resize(std::size_t(level.pitch) * (level.height + 1)); }
+
+void copyInto(Level& level, SDL_Surface* straight) {
+    const bool readable = straight->format->format == SDL_PIXELFORMAT_RGBA32;
+    const Surface converted(readable ? nullptr : SDL_ConvertSurfaceFormat(straight, SDL_PIXELFORMAT_RGBA32, 0),
+                            SDL_FreeSurface);
+    const SDL_Surface* const from = readable ? straight : converted.get();
+    if (!from) throw std::runtime_error(SDL_GetError());
+    const int width = std::min(from->w, level.width - 2);
+    std::uint32_t last = 0, made = 0;  // flat art: most pixels are like their neighbour
+    for (int y = 0; y < level.height - 2; ++y) {
+        const char* const bytes = static_cast<const char*>(from->pixels) + std::min(y, from->h - 1) * from->pitch;
+        const auto* const row = reinterpret_cast<const std::uint32_t*>(bytes);
+        std::uint32_t* const to = rowOf(level, y);
+        for (int x = 0; x < width; ++x) {
+            if (row[x] != last) made = premultiplied(last = row[x]);
+            to[x] = made;
         }
-    return level;
+    }
+}
+
+void repeatEdges(Level& level) {
+    const int width = level.width - 2, height = level.height - 2;
+    for (int y = 0; y < height; ++y) {
+        std::uint32_t* const row = rowOf(level, y);
+        row[-1] = row[0];
+        row[width] = row[width + 1] = row[width - 1];
+    }
+    for (const int y : {-1, height, height + 1})
+        std::copy_n(rowOf(level, std::clamp(y, 0, height - 1)) - 1, level.pitch, rowOf(level, y) - 1);
+}
+
+/// An odd last column or row is mixed with the empty rim.
+void halveInto(Level& to, Level& from) {
+    for (int y = 0; y < to.height - 2; ++y) {
+        const std::uint32_t *const upper = rowOf(from, 2 * y), *const lower = rowOf(from, 2 * y + 1);
+        std::uint32_t* const row = rowOf(to, y);
+        for (int x = 0; x < to.width - 2; ++x) row[x] = average(upper + 2 * x, lower + 2 * x);
+    }
+}
+
+/// All its levels, without pixels.
+Picture planned(int width, int height, Box box, float density, Rim rim) {
+    constexpr int smallestHalved = 9;
+    Picture picture{box, rim, {}};
+    for (;; width = (width + 1) / 2, height = (height + 1) / 2, density /= 2) {
+        picture.levels.push_back({.width = width + 2, .height = height + 2, .pitch = width + 3, .density = density});
+        if (rim == Rim::solid || std::min(width, height) < smallestHalved) return picture;
+    }
+}
+
+void fill(Picture& picture, SDL_Surface* straight) {
+    std::ranges::for_each(picture.levels, clear);
+    Level& largest = picture.levels.front();
+    copyInto(largest, straight);
+    if (picture.rim == Rim::solid) {
+        repeatEdges(largest);
+        largest.opaque = std::ranges::all_of(largest.pixels, [](std::uint32_t p) { return p >> 24 == 255; });
+    }
+    for (std::size_t i = 1; i < picture.levels.size(); ++i) halveInto(picture.levels[i], picture.levels[i - 1]);
 }
 
 std::string contentsOf(const std::string& file) {
@@ -103,40 +143,29 @@ const Level& Picture::levelFor(float scale) const {
 }
 
 Picture makePicture(SDL_Surface* straight, Box box, float density, Rim rim) {
-    const Surface argb(SDL_ConvertSurfaceFormat(straight, SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
-    if (!argb) throw std::runtime_error(SDL_GetError());
-    Sheet sheet{argb->w, argb->h, {}};
-    for (int y = 0; y < argb->h; ++y) {
-        const auto* row =
-            reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(argb->pixels) + y * argb->pitch);
-        std::transform(row, row + argb->w, std::back_inserter(sheet.pixels), premultiplied);
-    }
-    Picture picture{box, rim, {}};
-    picture.levels.push_back(withRim(sheet, density, rim));
-    while (rim == Rim::clear && std::min(sheet.width, sheet.height) > 8) {
-        sheet = halved(sheet);
-        density /= 2;
-        picture.levels.push_back(withRim(sheet, density, rim));
-    }
+    Picture picture = planned(straight->w, straight->h, box, density, rim);
+    fill(picture, straight);
     return picture;
 }
 
-Picture loadSvg(const std::string& file, float density, Rim rim) {
-    const std::string svg = contentsOf(file);
-    const Box box = readViewBox(svg, file);
-    // Ask for the width only; the reader keeps the proportions. It draws at exactly the scale
-    // asked for, but may add an empty column or row, which would spoil solid borders.
+Picture planSvg(Box box, float density, Rim rim) {
     const int narrowest = int(std::ceil(box.w / box.h));  // that still gives one row
     const int width = std::max(narrowest, int(std::lround(box.w * density)));
     density = float(width) / box.w;
+    return planned(width, std::max(1, int(std::ceil(box.h * density - 0.01f))), box, density, rim);
+}
+
+void drawSvg(const std::string& file, Picture& plan) {
+    std::ranges::for_each(plan.levels, clear);  // a frame may point at it already: it must be fit to draw in any case
+    const std::string svg = contentsOf(file);
     // Unlike its siblings, this reader never closes its source.
     const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> source(SDL_RWFromConstMem(svg.data(), int(svg.size())),
                                                                     SDL_RWclose);
-    const Surface surface(IMG_LoadSizedSVG_RW(source.get(), width, 0), SDL_FreeSurface);
+    // Ask for the width only; the reader keeps the proportions. It draws at exactly the scale
+    // asked for, but may add an empty column or row, which is left out.
+    const Surface surface(IMG_LoadSizedSVG_RW(source.get(), plan.levels.front().width - 2, 0), SDL_FreeSurface);
     if (!surface || surface->h == 0) throw std::runtime_error(file + ": " + IMG_GetError());
-    surface->w = std::min(surface->w, width);
-    surface->h = std::clamp(int(std::ceil(box.h * density - 0.01f)), 1, surface->h);
-    return makePicture(surface.get(), box, density, rim);
+    fill(plan, surface.get());
 }
 
 Picture loadPng(const std::string& file, Rim rim) {

@@ -16,6 +16,7 @@ struct Level {
     int pitch = 0;              // pixels from one row to the next
     float density = 1;          // pixels per unit of the drawing
     std::vector<std::uint32_t> pixels;
+    bool opaque = false;         // known to hide all that lies behind it
     std::uint32_t id = newId();  // never used twice, so a card can keep a copy under it
 
     static std::uint32_t newId();
@@ -38,9 +39,11 @@ struct Picture {
 /// Makes a picture from pixels with straight (not premultiplied) opacity.
 Picture makePicture(SDL_Surface* straight, Box box, float density, Rim rim);
 
-/// Draws an SVG file at `density` pixels per drawing unit: three times the screen's
+/// The sizes of a drawing at `density` pixels per unit, still without pixels: three times the screen's
 /// for all that moves or turns, exactly the screen's for what stands still.
-Picture loadSvg(const std::string& file, float density, Rim rim = Rim::clear);
+Picture planSvg(Box, float density, Rim);
+/// Gives a plan its pixels. Another thread may meanwhile place it on a canvas, which reads only the sizes.
+void drawSvg(const std::string& file, Picture& plan);
 
 /// One pixel is one drawing unit; the pivot is the middle.
 Picture loadPng(const std::string& file, Rim rim = Rim::clear);

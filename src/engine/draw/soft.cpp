@@ -44,7 +44,7 @@ __m128i times(__m128i value, __m128i factor) {
 __m128i opacity(__m128i pixels) { return _mm_shufflehi_epi16(_mm_shufflelo_epi16(pixels, 0xff), 0xff); }
 
 /// Lays two pixels over two others. With opacity 0 it only adds light.
-__m128i over(__m128i below, __m128i above) {
+inline __m128i over(__m128i below, __m128i above) {
     const __m128i a = opacity(above);
     const __m128i rest = _mm_sub_epi16(_mm_set1_epi16(256), _mm_add_epi16(a, _mm_srli_epi16(a, 7)));
     return _mm_add_epi16(times(below, rest), above);
@@ -82,6 +82,13 @@ void blendTwo(std::uint32_t* to, __m128i above) {
     _mm_storel_epi64(reinterpret_cast<__m128i*>(to), _mm_packus_epi16(result, result));
 }
 
+__m128i loadFour(const std::uint32_t* four) { return _mm_loadu_si128(reinterpret_cast<const __m128i*>(four)); }
+void storeFour(std::uint32_t* to, __m128i four) { _mm_storeu_si128(reinterpret_cast<__m128i*>(to), four); }
+
+inline void blendFour(std::uint32_t* to, __m128i firstTwo, __m128i lastTwo) {
+    storeFour(to, _mm_packus_epi16(over(load(to), firstTwo), over(load(to + 2), lastTwo)));
+}
+
 void blendOne(std::uint32_t* to, __m128i above) {
     const __m128i below = _mm_unpacklo_epi8(_mm_cvtsi32_si128(int(*to)), _mm_setzero_si128());
     const __m128i result = over(below, above);
@@ -113,28 +120,65 @@ void drawFiltered(std::uint32_t* to, int count, const Level& level, Walk w, cons
 
 /// One colour: lines, areas, veils.
 void drawEven(std::uint32_t* to, int count, __m128i colour) {
-    const auto packed = std::uint32_t(_mm_cvtsi128_si32(_mm_packus_epi16(colour, colour)));
-    if (packed >= 0xff000000) {
-        std::fill_n(to, count, packed);
-        return;
+    const __m128i four = _mm_packus_epi16(colour, colour);
+    const auto packed = std::uint32_t(_mm_cvtsi128_si32(four));
+    if (packed == 0) return;
+    const std::uint32_t* const end = to + count;
+    if (packed >= 0xff000000)
+        for (; end - to >= 4; to += 4) storeFour(to, four);
+    for (; end - to >= 4; to += 4) blendFour(to, colour, colour);
+    for (; to < end; ++to) blendOne(to, colour);
+}
+
+/// How many of `count` pixels from here on are mixed from the same colours as the first. The walk keeps to its row.
+int evenRun(const Level& level, const Walk& w, int count) {
+    const int first = w.x >> 16, last = (w.x + (count - 1) * w.dx) >> 16;
+    const std::uint32_t* const row = level.pixels.data() + (w.y >> 16) * level.pitch;
+    const __m128i upper = _mm_set1_epi32(int(row[first])), lower = _mm_set1_epi32(int(row[first + level.pitch]));
+    const auto fourAlike = [&](int x) {
+        const __m128i alike = _mm_and_si128(_mm_cmpeq_epi32(loadFour(row + x), upper),
+                                            _mm_cmpeq_epi32(loadFour(row + x + level.pitch), lower));
+        return _mm_movemask_epi8(alike) == 0xffff;
+    };
+    // A pixel is mixed from its own column and the next one. `room` is the way that may be walked.
+    int room = 0;
+    if (w.dx > 0) {
+        int end = first;
+        while (end + 2 <= last && fourAlike(end)) end += 4;
+        room = (end - 1) * 65536 - w.x;
+    } else {
+        int begin = first + 2;
+        while (begin - 4 >= last && fourAlike(begin - 4)) begin -= 4;
+        room = w.x + 1 - begin * 65536;
     }
-    for (; count >= 2; count -= 2, to += 2) blendTwo(to, colour);
-    if (count) blendOne(to, colour);
+    return room > 0 ? std::min(count, (room - 1) / std::abs(w.dx) + 1) : 0;
+}
+
+/// For what is stretched or mirrored but not turned. The art is flat: only where a colour ends is there work to do.
+void drawUpright(std::uint32_t* to, int count, const Level& level, Walk w, const Paint& paint) {
+    constexpr int shortestRun = 8;
+    while (count > 0) {
+        const int even = evenRun(level, w, count), done = std::min(count, std::max(even, shortestRun));
+        if (even == done) drawEven(to, done, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
+        else drawFiltered(to, done, level, w, paint);
+        to += done;
+        count -= done;
+        w.advance(done);
+    }
 }
 
 /// The short way for pictures that lie exactly on the screen's pixels.
 void drawCopied(std::uint32_t* to, int count, const std::uint32_t* from, const Paint& paint) {
     constexpr int opacities = 0x8888, everything = 0xffff;  // among the sixteen bytes of four pixels
     for (; count >= 4; count -= 4, from += 4, to += 4) {
-        const __m128i four = _mm_loadu_si128(reinterpret_cast<const __m128i*>(from));
+        const __m128i four = loadFour(from);
         const auto bytesOf = [four](char value) {
             return _mm_movemask_epi8(_mm_cmpeq_epi8(four, _mm_set1_epi8(value)));
         };
         if (paint.plain && (bytesOf(-1) & opacities) == opacities) {
-            _mm_storeu_si128(reinterpret_cast<__m128i*>(to), four);
+            storeFour(to, four);
         } else if (bytesOf(0) != everything) {
-            blendTwo(to, painted(load(from), paint));
-            blendTwo(to + 2, painted(load(from + 2), paint));
+            blendFour(to, painted(load(from), paint), painted(load(from + 2), paint));
         }
     }
     // A level has one more column behind its last, so two pixels can always be read.
@@ -157,36 +201,61 @@ struct Range {
     }
 };
 
+/// Where a shape ends, row by row.
+class Borders {
+public:
+    Borders(const List& list, const Shape& shape) : cuts(list.edges.data() + shape.firstEdge, shape.edges) {
+        for (int i = 0; i < 4; ++i) sides_[i] = Edge::along(shape.corners[i], shape.corners[(i + 1) % 4], false);
+    }
+
+    /// All its pixels, and those that no soft border covers in part.
+    std::pair<Range, Range> inRow(int y, int width) const {
+        const float middle = float(y) + 0.5f;
+        Range all{0, width};
+        for (const Edge& edge : sides_) all.cut(edge, middle, 0);
+        Range full = all;
+        for (const Edge& edge : cuts) {
+            all.cut(edge, middle, edge.soft ? 0.5f : 0);
+            full.cut(edge, middle, edge.soft ? -0.5f : 0);
+        }
+        return {all, full.begin < full.end ? full : Range{all.end, all.end}};
+    }
+
+    const std::span<const Edge> cuts;
+
+private:
+    std::array<Edge, 4> sides_;
+};
+
+bool hidesRows(const List& list, const Shape& shape, int width, int top, int bottom) {
+    if (!shape.level->opaque || shape.tint[3] < 1) return false;
+    const Borders borders(list, shape);
+    return std::ranges::all_of(std::array{top, bottom - 1}, [&](int y) {
+        const Range full = borders.inRow(y, width).second;
+        return full.begin == 0 && full.end == width;
+    });
+}
+
 void drawShape(const List& list, const Shape& shape, Target target, int top, int bottom) {
     const auto [low, high] =
         std::minmax_element(shape.corners.begin(), shape.corners.end(), [](Point p, Point q) { return p.y < q.y; });
+    if (high->y <= float(top) || low->y >= float(bottom)) return;
     top = std::max(top, int(std::floor(low->y)));
     bottom = std::min(bottom, int(std::ceil(high->y)));
-    if (top >= bottom) return;
 
-    std::array<Edge, 4> sides;
-    for (int i = 0; i < 4; ++i) sides[i] = Edge::along(shape.corners[i], shape.corners[(i + 1) % 4], false);
-    const std::span<const Edge> cuts(list.edges.data() + shape.firstEdge, shape.edges);
-
+    const Borders borders(list, shape);
     const Matrix& m = shape.toLevel;
     const Level& level = *shape.level;
     const Paint paint(shape);
-    const auto fixed = [](float f) { return int(std::lround(f * 65536)); };
+    const auto fixed = [](float f) { return _mm_cvtss_si32(_mm_set_ss(f * 65536)); };
     const bool copy = m.a == 1 && m.b == 0 && m.c == 0 && m.d == 1;
     const bool even = m.a == 0 && m.b == 0 && m.c == 0 && m.d == 0;
     const __m128i colour = painted(_mm_set1_epi16(255), paint);
 
     for (int y = top; y < bottom; ++y) {
         const float middle = float(y) + 0.5f;
-        Range all{0, target.width};
-        for (const Edge& edge : sides) all.cut(edge, middle, 0);
-        Range full = all;  // without the pixels that a soft border covers in part
-        for (const Edge& edge : cuts) {
-            all.cut(edge, middle, edge.soft ? 0.5f : 0);
-            full.cut(edge, middle, edge.soft ? -0.5f : 0);
-        }
+        const auto [all, full] = borders.inRow(y, target.width);
         if (all.begin >= all.end) continue;
-        if (full.begin >= full.end) full = {all.end, all.end};
 
         std::uint32_t* row = target.pixels + std::ptrdiff_t(y) * target.pitch;
         const auto walkFrom = [&](int x) {
@@ -196,7 +265,7 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
         const auto drawRim = [&](int begin, int end) {
             for (int x = begin; x < end; ++x) {
                 float cover = 1;
-                for (const Edge& edge : cuts)
+                for (const Edge& edge : borders.cuts)
                     if (edge.soft) cover *= std::clamp(edge.distance({float(x) + 0.5f, middle}) + 0.5f, 0.f, 1.f);
                 const __m128i above = even ? colour : painted(filtered(level, walkFrom(x)), paint);
                 blendOne(row + x, times(above, _mm_set1_epi16(short(cover * 256))));
@@ -210,6 +279,7 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
             else if (copy)
                 drawCopied(to, count, level.pixels.data() + std::ptrdiff_t(walk.y >> 16) * level.pitch + (walk.x >> 16),
                            paint);
+            else if (walk.dy == 0 && walk.dx != 0) drawUpright(to, count, level, walk, paint);
             else drawFiltered(to, count, level, walk, paint);
         }
         drawRim(full.end, all.end);
@@ -219,7 +289,11 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
 }  // namespace
 
 void drawRows(const List& list, Target target, int top, int bottom) {
-    for (const Shape& shape : list.shapes) drawShape(list, shape, target, top, bottom);
+    // Pages lie over pages, and a sky over the background.
+    std::size_t first = 0;
+    for (std::size_t i = 0; i < list.shapes.size(); ++i)
+        if (hidesRows(list, list.shapes[i], target.width, top, bottom)) first = i;
+    for (const Shape& shape : std::span(list.shapes).subspan(first)) drawShape(list, shape, target, top, bottom);
 }
 
 Soft::Soft() : Soft(std::clamp(int(std::thread::hardware_concurrency()), 1, 4)) {}

@@ -39,6 +39,7 @@ draw::Picture widened(const draw::Picture& narrow, float density, int width) {
         const int row = std::min(y * from.height / (height + 2), from.height - 1);
         wide.pixels.insert(wide.pixels.end(), wide.pitch, from.pixels[std::size_t(row) * from.pitch + from.width / 2]);
     }
+    wide.opaque = from.opaque;
     draw::Picture picture{{0, 0, float(width) / density, float(height) / density}, draw::Rim::solid, {}};
     picture.levels.push_back(std::move(wide));
     return picture;
@@ -48,6 +49,10 @@ float highestDensity(const draw::Box& box) { return (longestSide - 4) / std::max
 
 }  // namespace
 
+bool Pictures::Made::busy() const {
+    return making.valid() && making.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+}
+
 Pictures::Made* Pictures::Source::exactly(Kind kind, float density) {
     const auto found = std::ranges::find_if(made, [&](const Made& each) {
         const bool anySize = !scalable() && kind.use != Use::strip;
@@ -56,11 +61,17 @@ Pictures::Made* Pictures::Source::exactly(Kind kind, float density) {
     return found == made.end() ? nullptr : &*found;
 }
 
-Pictures::Made* Pictures::Source::densest(Kind kind) {
+Pictures::Made* Pictures::Source::densest(Kind kind, bool butNotBusy) {
     Made* best = nullptr;
     for (Made& each : made)
-        if (each.kind == kind && (!best || each.density > best->density)) best = &each;
+        if (each.kind == kind && (!best || each.density > best->density) && !(butNotBusy && each.busy())) best = &each;
     return best;
+}
+
+void Pictures::Source::giveUp(const std::runtime_error& error) {
+    logError(error.what());
+    file.clear();
+    reported = true;
 }
 
 Pictures::Source& Pictures::sourceOf(const std::string& name) {
@@ -75,8 +86,7 @@ Pictures::Source& Pictures::sourceOf(const std::string& name) {
             source.file = file;
             break;
         } catch (const std::runtime_error& error) {
-            logError(error.what());
-            source.reported = true;
+            source.giveUp(error);
         }
     }
     return source;
@@ -90,25 +100,53 @@ Pictures::Source* Pictures::reportedIfMissing(const std::string& name) {
     return nullptr;
 }
 
-const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kind, float density) {
-    if (found) {
-        found->used = true;
-        return &found->picture;
-    }
-    draw::Picture picture;
+Pictures::Made& Pictures::begin(Source& source, Kind kind, float density) {
+    const bool scalable = source.scalable();
+    draw::Picture plan = scalable ? draw::planSvg(source.box, density, kind.rim) : draw::loadPng(source.file, kind.rim);
+    if (kind.use == Use::screen) plan.box = {-plan.box.w / 2, -plan.box.h / 2, plan.box.w, plan.box.h};
+    Made& made = source.made.emplace_back(Made{kind, density, std::move(plan)});
+    const auto make = [=, file = source.file, &picture = made.picture] {
+        if (scalable) draw::drawSvg(file, picture);
+        if (kind.grey) makeGrey(picture);
+        if (kind.use == Use::strip) picture = widened(picture, density, kind.width);
+    };
+    if (kind.use == Use::strip) make();  // its sizes change
+    else made.making = std::async(std::launch::async, make);
+    return made;
+}
+
+void Pictures::await(Source& source, Made& made) {
     try {
-        picture =
-            source.scalable() ? draw::loadSvg(source.file, density, kind.rim) : draw::loadPng(source.file, kind.rim);
+        if (made.making.valid()) made.making.get();
     } catch (const std::runtime_error& error) {
-        logError(error.what());
-        source.file.clear();
-        source.reported = true;
+        source.giveUp(error);
+    }
+}
+
+const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kind, float density, Made* standIn) {
+    try {
+        if (!found) found = &begin(source, kind, density);
+    } catch (const std::runtime_error& error) {
+        source.giveUp(error);
         return nullptr;
     }
-    if (kind.grey) makeGrey(picture);
-    if (kind.use == Use::strip) picture = widened(picture, density, kind.width);
-    if (kind.use == Use::screen) picture.box = {-picture.box.w / 2, -picture.box.h / 2, picture.box.w, picture.box.h};
-    return &source.made.emplace_back(Made{kind, density, std::move(picture)}).picture;
+    found->used = true;
+    if (sideBySide_ && standIn && found->busy()) return foundOrMade(source, standIn, kind, density);
+    if (!sideBySide_) await(source, *found);
+    else if (found->making.valid()) awaited_.emplace_back(&source, found);
+    return source.file.empty() ? nullptr : &found->picture;
+}
+
+void Pictures::sideBySide(const std::function<void()>& composing) {
+    sideBySide_ = true;
+    composing();
+    sideBySide_ = false;
+    for (const auto& [source, made] : std::exchange(awaited_, {})) await(*source, *made);
+}
+
+void Pictures::finish() {
+    for (auto& [name, source] : sources_)
+        for (Made& made : source.made) await(source, made);
 }
 
 const draw::Picture* Pictures::get(const std::string& name, float density, bool grey) {
@@ -130,7 +168,8 @@ const draw::Picture* Pictures::moving(const std::string& name, float density, bo
     const float highest = highestDensity(source->box);
     Made* found = source->densest(kind);
     if (found && source->scalable() && found->density < std::min(density * sharpEnough, highest)) found = nullptr;
-    return foundOrMade(*source, found, kind, std::min(density * sharpEnough * roomToGrow, highest));
+    return foundOrMade(*source, found, kind, std::min(density * sharpEnough * roomToGrow, highest),
+                       source->densest(kind, true));
 }
 
 const draw::Picture* Pictures::still(const std::string& name, float density, draw::Rim rim, bool zooming) {
@@ -140,7 +179,7 @@ const draw::Picture* Pictures::still(const std::string& name, float density, dra
     density = std::min(density, highestDensity(source->box));
     Made* found = source->exactly(kind, density);
     if (!found && zooming) found = source->densest(kind);
-    return foundOrMade(*source, found, kind, density);
+    return foundOrMade(*source, found, kind, density, source->densest(kind, true));
 }
 
 draw::Box Pictures::box(const std::string& name) {
@@ -159,7 +198,8 @@ std::size_t Pictures::bytes() const {
     std::size_t sum = 0;
     for (const auto& [name, source] : sources_)
         for (const Made& made : source.made)
-            for (const draw::Level& level : made.picture.levels) sum += level.pixels.size() * sizeof(std::uint32_t);
+            for (const draw::Level& level : made.picture.levels)
+                sum += std::size_t(level.pitch) * (level.height + 1) * sizeof(std::uint32_t);
     return sum;
 }
 

@@ -3,6 +3,8 @@
 
 #include "engine/draw/picture.h"
 
+#include <functional>
+#include <future>
 #include <list>
 #include <string>
 #include <unordered_map>
@@ -23,6 +25,12 @@ public:
     /// For what stands upright: made at exactly this density, so that it is copied. While the view is `zooming`, one
     /// made earlier stands in: a large drawing takes longer to make than several frames last.
     const draw::Picture* still(const std::string& name, float density, draw::Rim, bool zooming = false);
+
+    /// Runs `composing`, during which new pictures are made side by side, and waits for them. Not for those that have
+    /// a stand-in of another size: they are made in the background, and a later frame gets them.
+    void sideBySide(const std::function<void()>& composing);
+    /// Waits for those in the background too.
+    void finish();
 
     /// What a picture covers, without making it.
     draw::Box box(const std::string& name);
@@ -47,6 +55,9 @@ private:
         float density;
         draw::Picture picture;
         bool used = true;
+        std::future<void> making;  // of its pixels, until they are there; goes before the picture
+
+        bool busy() const;
     };
     struct Source {
         std::string file;  // empty where there is none
@@ -57,14 +68,19 @@ private:
         /// The pixels of a PNG file are the same for every size.
         bool scalable() const { return file.ends_with(".svg"); }
         Made* exactly(Kind, float density);
-        Made* densest(Kind);
+        Made* densest(Kind, bool butNotBusy = false);
+        void giveUp(const std::runtime_error&);
     };
 
     Source& sourceOf(const std::string& name);
     Source* reportedIfMissing(const std::string& name);
-    static const draw::Picture* foundOrMade(Source&, Made* found, Kind, float density);
+    const draw::Picture* foundOrMade(Source&, Made* found, Kind, float density, Made* standIn = nullptr);
+    static Made& begin(Source&, Kind, float density);
+    static void await(Source&, Made&);
 
     std::unordered_map<std::string, Source> sources_;
+    bool sideBySide_ = false;
+    std::vector<std::pair<Source*, Made*>> awaited_;
 };
 
 }  // namespace engine

@@ -4,14 +4,17 @@
 #include "engine/draw/soft.h"
 #include "engine/interface/interface.h"
 #include "engine/interface/sheet.h"
+#include "engine/visual/pictures.h"
 #include "engine/visual/view.h"
 
 namespace engine {
 
 const draw::List& composeFrame(draw::Canvas& canvas) {
     canvas.begin({});
-    drawWorld(canvas, the<Sheet>().pixelWidth(), the<Sheet>().pixelHeight());
-    the<Interface>().draw(canvas);
+    the<Pictures>().sideBySide([&] {
+        drawWorld(canvas, the<Sheet>().pixelWidth(), the<Sheet>().pixelHeight());
+        the<Interface>().draw(canvas);
+    });
     return canvas.end();
 }
 
@@ -20,6 +23,7 @@ Snapshot Snapshot::take() {
     shot.pixels.resize(std::size_t(shot.width) * std::size_t(shot.height));
     draw::Canvas canvas;
     composeFrame(canvas);  // only in its second frame does a graphic know that it stands still, and is sharp
+    the<Pictures>().finish();
     draw::Soft(1).draw(composeFrame(canvas), {shot.pixels.data(), shot.width, shot.height, shot.width});
     return shot;
 }

@@ -2,17 +2,18 @@
 #include <benchmark/benchmark.h>
 #include <box2d/box2d.h>
 
+#include "battle/fighter/fighters.h"
+#include "battle/fighter/player_root.h"
 #include "battle/modes/fixed_mode.h"
 #include "battle/round/duel_manager.h"
 #include "battle/round/game_begin.h"
 #include "data/duel/game_manager.h"
+#include "data/player/user_data_manager.h"
 #include "engine/core.h"
-#include "engine/draw/canvas.h"
-#include "engine/draw/soft.h"
 #include "engine/physics.h"
 #include "engine/physics/inner/world.h"
-#include "engine/window/snapshot.h"
-#include "timing.h"
+#include "monitor.h"
+#include "ui/common/rehearsal.h"
 
 namespace {
 using namespace engine;
@@ -61,25 +62,33 @@ void duelStepAgainstBareLibrary(benchmark::State& state) {
 }
 BENCHMARK(duelStepAgainstBareLibrary)->UseManualTime()->Iterations(3 * mapCount)->Unit(benchmark::kMicrosecond);
 
-void duelFrameOnOneCore(benchmark::State& state) {
-    constexpr int width = 1280, height = 720;
+/// A whole round with all its pages. Only `load`, which the loading page hides, may take longer than 16 ms.
+void duelFrames(benchmark::State& state) {
     Device device;
     const Device::Use use(device);
-    chooseDuel(int(state.range(0)) - 1);
-    the<Scenes>().loadNow("duel");
-    device.run(GameBegin::readySeconds);
+    Monitor monitor(int(state.range(0)));
+    UserDataManager::GetInstance().isGuideFinished = true;
+    ui::runStartUp();
+    chooseDuel(int(state.range(1)) - 1);
+    monitor.frame([] { the<Scenes>().loadNow("duel"); });
+    monitor.reportWorst(state, "load");
+    monitor.run(GameBegin::readySeconds);
+    monitor.reportWorst(state, "versus");
 
-    draw::Canvas canvas;
-    draw::Soft soft(1);
-    std::vector<std::uint32_t> pixels(width * height);
-    const auto frame = [&] {
-        device.frame(1.f / 60);
-        soft.draw(composeFrame(canvas), {pixels.data(), width, height, width});
-    };
-    frame();  // makes the pictures
-    for (auto _ : state) frame();
-    state.SetLabel("at most 16 ms");
+    for (auto _ : state)
+        for (int i = 0; i < 8 * Monitor::framesInSecond && (i < Monitor::framesInSecond || Fighters::roundRuns()); ++i)
+            monitor.frame();
+    state.counters["usualWork"] = monitor.usualWork();
+    monitor.reportWorst(state, "fight");
+
+    if (Fighters::roundRuns()) Fighters::Instance().withIndex(1)->die();
+    monitor.run(4);
+    monitor.reportWorst(state, "result");
 }
-BENCHMARK(duelFrameOnOneCore)->ArgName("map")->DenseRange(1, 10)->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(duelFrames)
+    ->ArgNames({"height", "map"})
+    ->ArgsProduct({{720, 1080}, benchmark::CreateDenseRange(1, mapCount, 1)})
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
