@@ -77,6 +77,7 @@ protected:
         _phone->endAd(watched ? CallBackStatus::CALL_SUCCESS : CallBackStatus::CALL_CANCEL);
         _device->run(engine::stepSeconds);
     }
+    void Wait(float seconds) { _device->run(seconds); }
     void WatchAnotherVideo() {
         bool paid = false;
         meta::RewardedVideo video;

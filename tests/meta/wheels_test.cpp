@@ -106,6 +106,34 @@ TEST_F(Wheels, AVideoWhoseAskerIsGonePaysNobody) {
     EXPECT_EQ(done, 0);
 }
 
+TEST_F(Wheels, ALostAnswerNeitherTakesTheNextVideoNorBarsTheWheel) {
+    SetVideosReady(true);
+    SpinForVideo();
+    Wait(31);
+    WatchAnotherVideo();
+    EXPECT_EQ(done, 0);
+
+    SpinForVideo();
+    Wait(31);
+    TakeEvents();
+    SpinForVideo();
+    EXPECT_THAT(TakeEvents(), ElementsAre("gt_ad_showreward"));
+    EndVideo(true);
+    EXPECT_EQ(done, 1);
+}
+
+TEST_F(Wheels, ARequestDuringTheVideoDoesNotCostItsReward) {
+    SetVideosReady(true);
+    SpinForVideo();
+    Wait(5);
+    RewardedVideo other;
+    std::string outcome;
+    EXPECT_FALSE(other.Show([&] { outcome += "paid"; }, [&] { outcome += "missed"; }));
+    EndVideo(true);
+    EXPECT_EQ(outcome, "missed");
+    EXPECT_EQ(done, 1);
+}
+
 TEST_F(Wheels, AnalyticsHearsOfTheLastPrize) {
     skins().unlockNewSkin(11);
     TakeEvents();

@@ -1,17 +1,45 @@
 #include "meta/common/rewarded_video.h"
 
+#include "engine/core/device.h"
 #include "meta/screens.h"
 #include "platform/ads/ad_manager_max.h"
+#include "platform/component/platform_ads.h"
 
 namespace meta {
+namespace {
+
+struct LastRequest {
+    engine::AnyRef asker;
+    double time = 0;
+};
+
+double Now() { return engine::device().time(engine::Clock::real); }
+
+bool IsOverdue(const LastRequest& request) {
+    return Now() - request.time >= VyrFramework::Runtime::PlatformAds::mUnlockShowTime;
+}
+
+}  // namespace
+
+RewardedVideo* RewardedVideo::Awaited() {
+    auto* const asker = static_cast<RewardedVideo*>(engine::the<LastRequest>().asker.thing());
+    return asker && asker->_waiting ? asker : nullptr;
+}
 
 bool RewardedVideo::Show(Callback onPaid, Callback onMissed, const std::string& scene, const std::string& placement) {
+    LastRequest& last = engine::the<LastRequest>();
+    if (Awaited() && IsOverdue(last)) Awaited()->Cancel();
     if (_waiting) return false;
-    _waiting = true;
-    Ad::AdManagerMax& ads = Ad::AdManagerMax::adMgr();
-    ads.onAdRewarded.add(this, [this, onPaid] { Finish(onPaid); });
-    ads.onAdRewardFail.add(this, [this, onMissed] { Finish(onMissed); });
-    if (ads.showRewardVideo(placement, scene)) return true;
+
+    // The ads would refuse a second video with a failure that the first asker takes for its own.
+    if (!Awaited()) {
+        last = {engine::AnyRef(this), Now()};
+        _waiting = true;
+        Ad::AdManagerMax& ads = Ad::AdManagerMax::adMgr();
+        ads.onAdRewarded.add(this, [this, onPaid] { Finish(onPaid); });
+        ads.onAdRewardFail.add(this, [this, onMissed] { Finish(onMissed); });
+        if (ads.showRewardVideo(placement, scene)) return true;
+    }
     Screens::Instance().ShowNotice("UI/VideoLoading");
     Finish(onMissed);
     return false;

@@ -17,6 +17,7 @@ public:
 
     // Exactly one of the two callbacks runs, perhaps inside this call: `onMissed` when the video was skipped, or when
     // none is ready, of which a notice tells. Says whether a video was started; a call while one is awaited is ignored.
+    // An answer that is overdue when anybody asks for the next video counts as lost, and its callbacks never run.
     bool Show(Callback onPaid, Callback onMissed = {}, const std::string& scene = {},
               const std::string& placement = Ad::AdConfig::AD_ID_REWARD);
     bool IsWaiting() const { return _waiting; }
@@ -24,6 +25,8 @@ public:
     void Cancel();
 
 private:
+    // The one on this device that waits for an answer, or none.
+    static RewardedVideo* Awaited();
     void Finish(const Callback& outcome);
 
     bool _waiting = false;

@@ -8,9 +8,6 @@ using enum AdsType;
 namespace VyrFramework::Runtime {
 namespace {
 
-// A result that never comes must not bar all further ads.
-constexpr float mUnlockShowTime = 30;
-
 bool takesLock(AdsType type) {
     return type == AT_Interstitial || type == AT_RewardVideo || type == AT_FullScreenVideo ||
            type == AT_Reward_IntVideo;

@@ -9,6 +9,9 @@ namespace VyrFramework::Runtime {
 
 class PlatformAds : public virtual PlatformLink {
 public:
+    /// Seconds after which the next request breaks the lock: a result that never comes must not bar all further ads.
+    static constexpr float mUnlockShowTime = 30;
+
     bool CheckAd(AdsType type, Text placeId) { return Platform().CheckAd(type, placeId); }
     virtual void ShowAd(AdsType type, Text placeId, AdCallBack callBack, int px = 0, int py = 0);
     void CloseAd(AdsType type) { Platform().CloseAd(type); }
