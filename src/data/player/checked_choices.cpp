@@ -74,6 +74,7 @@ TolvanerLevel::LevelSaveData levelSave(TolvanerLevel::LevelSaveData save) {
     if (auto& run = save.levelArchive) {
         run->player1Weapon = weapon(run->player1Weapon);
         run->player2Weapon = weapon(run->player2Weapon);
+        run->aiLevel = aiLevel(run->aiLevel);
         run->map = map(run->map);
         run->player1Suit = suit(run->player1Suit);
         run->player2Suit = suit(run->player2Suit);

@@ -9,7 +9,7 @@
 
 namespace {
 
-std::vector<const char*> numberKeys() {
+std::vector<std::string> numberKeys() {
     UserDataManager& user = UserDataManager::GetInstance();
     return {user.gold.key(),
             user.banAds.key(),
@@ -20,10 +20,9 @@ std::vector<const char*> numberKeys() {
             user.aiKills(Game::AILevel::Easy).key(),
             user.aiKills(Game::AILevel::Medium).key(),
             user.aiKills(Game::AILevel::Hard).key(),
-            "PlayerGrade_Level",
-            "PlayerGrade_Exp",
-            "PlayerEachHelpScoreKey",
-            "LevelPassWatchVideoTimeKey"};
+            ProgressKeys::grade, ProgressKeys::experience, ProgressKeys::passVideos, ProgressKeys::passWiped,
+ProgressKeys::hasAccount, ProgressKeys::hasFriend, ProgressKeys::ownPoints, ProgressKeys::friendPoints,
+ProgressKeys::spentPoints + engine::the<engine::Preferences>().getString(ProgressKeys::spenderId)};
 }
 
 constexpr const char* textKeys[] = {ProgressKeys::skins,
@@ -39,16 +38,16 @@ constexpr const char* textKeys[] = {ProgressKeys::skins,
                                     ProgressKeys::levelSave,
                                     ProgressKeys::playerId,
                                     ProgressKeys::encryptedPlayerId,
-                                    "player.weapons",
-                                    "LevelPassReceiveKey",
-                                    "LevelPassAdvancedReceiveKey"};
+                                    ProgressKeys::weapons,
+                                    ProgressKeys::passClaims,
+                                    ProgressKeys::advancedPassClaims, ProgressKeys::referralId, ProgressKeys::friendId, ProgressKeys::spenderId};
 
 // A key that is missing stays missing, since its absence stands for a default that only its reader knows.
 void copyProgress(CloudSaveRecord& record) {
     const auto& preferences = engine::the<engine::Preferences>();
     record.numbers.clear();
     record.texts.clear();
-    for (const char* key : numberKeys()) {
+    for (const std::string& key : numberKeys()) {
         if (preferences.has(key)) record.numbers.push_back({key, preferences.getInt(key)});
     }
     for (const char* key : textKeys) {

@@ -1,4 +1,4 @@
-// The preference keys that both the user data and the cloud save name.
+// The preference keys that the cloud save shares with the user data and the managers above it.
 #pragma once
 
 namespace ProgressKeys {
@@ -16,5 +16,24 @@ constexpr const char* claimedPendants = "CLAIM_PENDANT_KEY";
 constexpr const char* levelSave = "USER_LEVEL_SAVE_DATA_KEY";
 constexpr const char* playerId = "OriginalPlayerIDKey";
 constexpr const char* encryptedPlayerId = "EncryptPlayerIDKey";
+
+constexpr const char* weapons = "player.weapons";
+constexpr const char* grade = "PlayerGrade_Level";
+constexpr const char* experience = "PlayerGrade_Exp";
+
+constexpr const char* passClaims = "LevelPassReceiveKey";
+constexpr const char* advancedPassClaims = "LevelPassAdvancedReceiveKey";
+constexpr const char* passVideos = "LevelPassWatchVideoTimeKey";
+constexpr const char* passWiped = "LevelPassResetKey";  // without it, the claims are wiped when they are next read
+
+// The referral scheme.
+constexpr const char* referralId = "PlayerEachHelpIDKey";
+constexpr const char* friendId = "BindingEachHelpIDKey";
+constexpr const char* hasAccount = "isCreateAcountKey";
+constexpr const char* hasFriend = "ISBindAcountVALUEKey";
+constexpr const char* ownPoints = "PlayerEachHelpScoreKey";
+constexpr const char* friendPoints = "BindEachHelpScoreKey";
+constexpr const char* spenderId = "CostScorePlayerIDKEY";
+constexpr const char* spentPoints = "CostEachHelpScoreKey";  // followed by the spender's id
 
 }  // namespace ProgressKeys

@@ -16,7 +16,7 @@ public:
 
     static ChapterManager& getInstance();
 
-    // Past the table come ever stronger copies of its last chapter.
+    // Past the table come copies of its last chapter, one computer level up.
     const Chapter& getChapter(int index) const;
     // The one after the chapter cleared last.
     const Chapter& getCurrentChapter() const;

@@ -2,6 +2,7 @@
 
 #include "data/configs/each_help_config.h"
 #include "data/player/player_data_base.h"
+#include "data/player/progress_keys.h"
 #include "engine/services/desktop.h"
 #include "engine/services/random.h"
 #include "meta/common/shorthands.h"
@@ -15,12 +16,8 @@ using namespace meta;
 
 namespace {
 
-constexpr const char* ownIdKey = "PlayerEachHelpIDKey";
-constexpr const char* ownPointsKey = "PlayerEachHelpScoreKey";
-constexpr const char* spentPointsKey = "CostEachHelpScoreKey";  // followed by a player id
 constexpr const char* boundPlayersKey = "BindPlayerCountKey";
 constexpr const char* boundGradesKey = "BindAccountScoreKEY";
-constexpr const char* isBoundKey = "ISBindAcountVALUEKey";
 
 constexpr const char* bindingTimePattern = "yyyy-MM-dd HH:mm:ss";
 constexpr int bindingDays = 7;
@@ -31,9 +28,9 @@ FirebaseEachHelpManager& Gateway() { return FirebaseEachHelpManager::Instance();
 
 EachHelpManager& EachHelpManager::Instance() { return engine::the<EachHelpManager>(); }
 
-std::string EachHelpManager::PlayerEachHelpID() const { return Prefs().getString(ownIdKey); }
+std::string EachHelpManager::PlayerEachHelpID() const { return Prefs().getString(ProgressKeys::referralId); }
 
-void EachHelpManager::SetPlayerEachHelpID(const std::string& id) { Prefs().setString(ownIdKey, id); }
+void EachHelpManager::SetPlayerEachHelpID(const std::string& id) { Prefs().setString(ProgressKeys::referralId, id); }
 
 std::string EachHelpManager::GetPlayerEachHelpID() {
     if (PlayerEachHelpID().empty() && CheckIsAuthenticated())
@@ -41,7 +38,7 @@ std::string EachHelpManager::GetPlayerEachHelpID() {
     return PlayerEachHelpID();
 }
 
-std::string EachHelpManager::GetBindingEachHelpID() const { return Prefs().getString("BindingEachHelpIDKey"); }
+std::string EachHelpManager::GetBindingEachHelpID() const { return Prefs().getString(ProgressKeys::friendId); }
 
 bool EachHelpManager::CheckIsAuthenticated() const { return ServerManagerEditor::Instance().Authenticated(); }
 
@@ -68,11 +65,11 @@ int EachHelpManager::BindAccountLevel() const { return Prefs().getInt(boundGrade
 
 void EachHelpManager::SetBindAccountLevel(int level) { Prefs().setInt(boundGradesKey, level); }
 
-bool EachHelpManager::isCreateAcount() const { return Prefs().getInt("isCreateAcountKey") == 1; }
+bool EachHelpManager::isCreateAcount() const { return Prefs().getInt(ProgressKeys::hasAccount) == 1; }
 
-bool EachHelpManager::isBindAcount() const { return Prefs().getInt(isBoundKey) == 1; }
+bool EachHelpManager::isBindAcount() const { return Prefs().getInt(ProgressKeys::hasFriend) == 1; }
 
-void EachHelpManager::SetIsBindAcount(bool bound) { Prefs().setInt(isBoundKey, bound ? 1 : 0); }
+void EachHelpManager::SetIsBindAcount(bool bound) { Prefs().setInt(ProgressKeys::hasFriend, bound ? 1 : 0); }
 
 bool EachHelpManager::CheckCanUnBind() const {
     const auto bound = engine::DateTime::parse(Prefs().getString("BINDEACHHELPIDTIMEKEY"), bindingTimePattern);
@@ -82,18 +79,18 @@ bool EachHelpManager::CheckCanUnBind() const {
 int EachHelpManager::PlayerEachHelpScore() const {
     const int forGradesSoFar =
         Tables().GetEachHelpConfig().selfUpPoint * Game::PlayerGradeManager::GetInstance().Level();
-    return Prefs().getInt(ownPointsKey, forGradesSoFar);
+    return Prefs().getInt(ProgressKeys::ownPoints, forGradesSoFar);
 }
 
-void EachHelpManager::SetPlayerEachHelpScore(int score) { Prefs().setInt(ownPointsKey, score); }
+void EachHelpManager::SetPlayerEachHelpScore(int score) { Prefs().setInt(ProgressKeys::ownPoints, score); }
 
-int EachHelpManager::BindEachHelpScore() const { return Prefs().getInt("BindEachHelpScoreKey"); }
+int EachHelpManager::BindEachHelpScore() const { return Prefs().getInt(ProgressKeys::friendPoints); }
 
-int EachHelpManager::CostEachHelpScore() const { return Prefs().getInt(spentPointsKey + CostScorePlayerID()); }
+int EachHelpManager::CostEachHelpScore() const { return Prefs().getInt(ProgressKeys::spentPoints + CostScorePlayerID()); }
 
-void EachHelpManager::SetCostEachHelpScore(int score) { Prefs().setInt(spentPointsKey + CostScorePlayerID(), score); }
+void EachHelpManager::SetCostEachHelpScore(int score) { Prefs().setInt(ProgressKeys::spentPoints + CostScorePlayerID(), score); }
 
-std::string EachHelpManager::CostScorePlayerID() const { return Prefs().getString("CostScorePlayerIDKEY"); }
+std::string EachHelpManager::CostScorePlayerID() const { return Prefs().getString(ProgressKeys::spenderId); }
 
 int EachHelpManager::GetEachHelpScore() const {
     const int earned = saturatedSum(PlayerEachHelpScore(), BindEachHelpScore());

@@ -6,6 +6,7 @@
 #include "data/configs/each_help_config.h"
 #include "data/configs/grade_config.h"
 #include "data/player/player_data_base.h"
+#include "data/player/progress_keys.h"
 #include "engine/services/random.h"
 #include "meta/common/shorthands.h"
 #include "meta/friends/each_help_manager.h"
@@ -19,8 +20,6 @@ using namespace meta;
 namespace Game {
 namespace {
 
-constexpr const char* levelKey = "PlayerGrade_Level";
-constexpr const char* expKey = "PlayerGrade_Exp";
 
 constexpr int teamModeGrade = 3;
 constexpr int levelModeGrade = 5;
@@ -53,8 +52,8 @@ PlayerGradeManager::PlayerGradeManager() { Refresh(); }
 PlayerGradeManager& PlayerGradeManager::GetInstance() { return engine::the<PlayerGradeManager>(); }
 
 void PlayerGradeManager::Refresh() {
-    _exp = Gatherable(Prefs().getInt(expKey));
-    SetLevel(Prefs().getInt(levelKey));
+    _exp = Gatherable(Prefs().getInt(ProgressKeys::experience));
+    SetLevel(Prefs().getInt(ProgressKeys::grade));
 }
 
 float PlayerGradeManager::GetExpPercentage() const { return static_cast<float>(_exp) / static_cast<float>(_upradeExp); }
@@ -80,7 +79,7 @@ int PlayerGradeManager::GetAddExp(bool isWin) const {
 bool PlayerGradeManager::OnUpgrade(int exp) {
     _exp = Gatherable(saturatedSum(_exp, exp));
     if (_exp < _upradeExp) {
-        Prefs().setInt(expKey, _exp);
+        Prefs().setInt(ProgressKeys::experience, _exp);
         return false;
     }
     // Read before the grade rises: until points are stored they follow the grade, and the new one would count twice.
@@ -103,8 +102,8 @@ void PlayerGradeManager::SetLevel(int level) {
 }
 
 void PlayerGradeManager::SaveData() const {
-    Prefs().setInt(levelKey, _level);
-    Prefs().setInt(expKey, _exp);
+    Prefs().setInt(ProgressKeys::grade, _level);
+    Prefs().setInt(ProgressKeys::experience, _exp);
 }
 
 const GradeConfig& PlayerGradeManager::GetWeaponConfig() const { return Tables().GetGradeConfig(); }

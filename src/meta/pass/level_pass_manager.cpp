@@ -4,6 +4,7 @@
 
 #include "data/configs/pass_config.h"
 #include "data/player/player_data_base.h"
+#include "data/player/progress_keys.h"
 #include "meta/common/shorthands.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/rewards/grant.h"
@@ -15,12 +16,8 @@ namespace {
 
 using Pass = PassConfig::Pass;
 
-constexpr const char* normalClaimsKey = "LevelPassReceiveKey";
-constexpr const char* advancedClaimsKey = "LevelPassAdvancedReceiveKey";
 constexpr const char* normalOpenKey = "LevelPassNormalKey";
 constexpr const char* advancedOpenKey = "LevelPassAdvancedKey";
-constexpr const char* videosKey = "LevelPassWatchVideoTimeKey";
-constexpr const char* wipedKey = "LevelPassResetKey";
 
 constexpr char claimed = '1';
 constexpr char unclaimed = '0';
@@ -33,7 +30,7 @@ std::span<const Pass> LevelsUpTo(int level) {
 
 int Grade() { return Game::PlayerGradeManager::GetInstance().Level(); }
 
-int VideosWatched() { return Prefs().getInt(videosKey); }
+int VideosWatched() { return Prefs().getInt(ProgressKeys::passVideos); }
 
 // The videos that one level's advanced reward asks for.
 struct Step {
@@ -82,10 +79,10 @@ bool IsMarked(const std::string& claims, int level, char mark) {
 
 // Claims from before the pass got its present rewards do not count.
 void CheckReset() {
-    if (Prefs().getInt(wipedKey) != 0) return;
-    Prefs().setInt(wipedKey, 1);
-    Prefs().remove(normalClaimsKey);
-    Prefs().remove(advancedClaimsKey);
+    if (Prefs().getInt(ProgressKeys::passWiped) != 0) return;
+    Prefs().setInt(ProgressKeys::passWiped, 1);
+    Prefs().remove(ProgressKeys::passClaims);
+    Prefs().remove(ProgressKeys::advancedPassClaims);
 }
 
 }  // namespace
@@ -99,8 +96,8 @@ void LevelPassManager::Init() {
     InitActive();
     activeAdvanced = Prefs().getInt(advancedOpenKey) != 0;
     activeNormal = Prefs().getInt(normalOpenKey) != 0;
-    _rewardReceiveList = LoadClaims(normalClaimsKey);
-    _advancedRewardReceiveList = LoadClaims(advancedClaimsKey);
+    _rewardReceiveList = LoadClaims(ProgressKeys::passClaims);
+    _advancedRewardReceiveList = LoadClaims(ProgressKeys::advancedPassClaims);
     CheckCanReceive();
 }
 
@@ -127,7 +124,7 @@ bool LevelPassManager::ReceiveReward(int level, bool isAdvanced) {
         } else {
             GetReward(pass->nomalRewardTypes, pass->nomalRewardIDs);
         }
-        Prefs().setString(isAdvanced ? advancedClaimsKey : normalClaimsKey, claims);
+        Prefs().setString(isAdvanced ? ProgressKeys::advancedPassClaims : ProgressKeys::passClaims, claims);
         PlayerDataBase::Instance().SaveToCould();
     }
     StatUtilEvent::OnLevelPassClaimEvent("pass_claim", isAdvanced ? 1 : 0, level);
@@ -188,7 +185,7 @@ int LevelPassManager::GetAdvancedRewardCount() const {
     }));
 }
 
-void LevelPassManager::SetVideoTime() { Prefs().setInt(videosKey, saturatedSum(VideosWatched(), 1)); }
+void LevelPassManager::SetVideoTime() { Prefs().setInt(ProgressKeys::passVideos, saturatedSum(VideosWatched(), 1)); }
 
 bool LevelPassManager::AdvancedRewardCanReceive(int level) const {
     int needed = 0;

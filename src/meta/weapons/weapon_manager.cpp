@@ -6,6 +6,7 @@
 #include "data/configs/quality_color_config.h"
 #include "data/configs/system_config.h"
 #include "data/player/player_data_base.h"
+#include "data/player/progress_keys.h"
 #include "meta/common/rating_request.h"
 #include "meta/common/video_counts.h"
 #include "meta/gold/gold_manager.h"
@@ -18,7 +19,6 @@ using namespace meta;
 namespace Weapon {
 namespace {
 
-constexpr const char* ownedKey = "player.weapons";
 constexpr const char* redDotKey = "NewGoldWeaponKey";
 
 using enum UnlockItemSource;
@@ -56,10 +56,10 @@ void WeaponManager::init() {
 }
 
 Ids WeaponManager::LoadOwned() {
-    unlockedList = StoredList::load(ownedKey, ',');
+    unlockedList = StoredList::load(ProgressKeys::weapons, ',');
     if (unlockedList.empty()) {
         unlockedList = DefaultWeapons();
-        StoredList::save(ownedKey, unlockedList, ',');
+        StoredList::save(ProgressKeys::weapons, unlockedList, ',');
     }
     const Ids newDefaults =
         Filtered(DefaultWeapons(), [&](int weapon) { return IsEnabled(weapon) && isLocked(weapon); });
@@ -126,11 +126,11 @@ int WeaponManager::getWeaponCostGold(int weapon) const { return PriceNow(Row(wea
 
 void WeaponManager::unlock(int weapon) {
     if (weapon == 0) return;
-    if (Prefs().getString(ownedKey).empty()) unlockedList = DefaultWeapons();
+    if (Prefs().getString(ProgressKeys::weapons).empty()) unlockedList = DefaultWeapons();
     AddOnce(unlockedList, weapon);
     TakeOffOffer(weapon);
 
-    StoredList::save(ownedKey, unlockedList, ',');
+    StoredList::save(ProgressKeys::weapons, unlockedList, ',');
     Prefs().setString("PLAYERUNLOCKWEAPONS", "1");
     StatUtilEvent::OnAutoSaveEvent("auto_save", "2");
     PlayerDataBase::Instance().SaveToCould();

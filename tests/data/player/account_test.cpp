@@ -80,11 +80,16 @@ TEST_F(Account, ASignedInPlayersProgressIsPushed) {
     UserDataManager& user = UserDataManager::GetInstance();
     user.gold = 70;
     store().setString("LevelPassReceiveKey", "101");
+    // Restored without these two, the pass and the friend points could be used a second time.
+    store().setInt("LevelPassResetKey", 1);
+    store().setInt("CostEachHelpScoreKeya_1", 30);
+    store().setString("CostScorePlayerIDKEY", "a_1");
     PlayerDataBase::Instance().AddRedeemKey("RedeemCountKeyFANCLUB");
     user.UnlockSkins.push_back(72);
     user.SaveUnlockSkins();
 
-    EXPECT_THAT(pushed.numbers, testing::ElementsAre(FieldsAre("USER_GOLD_KEY", 70)));
+    EXPECT_THAT(pushed.numbers, testing::ElementsAre(FieldsAre("USER_GOLD_KEY", 70), FieldsAre("LevelPassResetKey", 1), FieldsAre("CostEachHelpScoreKeya_1", 30)));
+    EXPECT_THAT(pushed.texts, Contains(FieldsAre("CostScorePlayerIDKEY", "a_1")));
     EXPECT_THAT(pushed.texts, Contains(FieldsAre("LevelPassReceiveKey", "101")));
     EXPECT_THAT(pushed.texts, Contains(FieldsAre("USER_UNLOCK_SKINS_KEY", "0@72")));
     EXPECT_THAT(pushed.redeemKeys, testing::ElementsAre("RedeemCountKeyFANCLUB"));

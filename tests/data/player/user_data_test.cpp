@@ -140,6 +140,7 @@ TEST_F(UserData, SavedChoicesOutsideTheTablesFallBack) {
     EXPECT_EQ(duel._player1Suit, Suit(0, 0, 0));
     EXPECT_THAT(user().levelSaveData.unlockChapterList, ElementsAre(1));
     EXPECT_EQ(user().levelSaveData.levelArchive->map, 0);
+    EXPECT_EQ(user().levelSaveData.levelArchive->aiLevel, 1);
     EXPECT_EQ(user().networkDuelData.WeaponID(), 0);
 }
 
