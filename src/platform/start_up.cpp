@@ -4,7 +4,6 @@
 #include "framework/start/init.h"
 #include "framework/util/dates.h"
 #include "platform/account/cloud_account.h"
-#include "platform/ads/ad_manager_max.h"
 #include "platform/analytics/stat_util.h"
 #include "platform/component/platform_component_base.h"
 #include "platform/store/vyr_dictionary_data.h"
@@ -22,13 +21,6 @@ struct StartUp : framework::PlatformHooks {
     void OnStartUp() override {
         Common::StatUtil::onEvent("gt_1_startup");
         Common::StatUtil::onEvent("SupportASTC");
-    }
-
-    void OnPreloadsFinished() override {
-        Ad::AdManagerMax& ads = Ad::AdManagerMax::getInstance();
-        ads.init();
-        ads.LoadRewardedAd();
-        ads.LoadInterstitial();
     }
 
     void OnQuit() override {

@@ -23,7 +23,6 @@ void tell(const std::string& what) { the<Story>().push_back(what); }
 struct Phone : framework::PlatformHooks {
     void OnEntryStart(Object&) override { tell(VyrGameEntryBase::VyrConfig() ? "entry" : "entry too early"); }
     void OnStartUp() override { tell("events"); }
-    void OnPreloadsFinished() override { tell("ads"); }
     void OnQuit() override { tell("quit"); }
     bool IsDebug() override { return debug; }
     void RecordCustomException(const std::string& name, const std::string& reason, const std::string& stack) override {
@@ -35,6 +34,7 @@ struct Phone : framework::PlatformHooks {
 };
 
 struct Game : framework::GameHooks {
+    void OnPreloadsFinished() override { tell("ads"); }
     void OnInit() override {
         tell("game");
         the<Preferences>().setInt("first_open", 1);

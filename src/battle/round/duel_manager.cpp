@@ -9,7 +9,9 @@
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
 #include "framework/audio/audio_manager.h"
+#include "framework/start/preload_manager.h"
 #include "meta/grade/grade_up_reward_manager.h"
+#include "meta/maps/map_manager.h"
 #include "platform/analytics/stat_util.h"
 
 namespace Duel {
@@ -26,6 +28,7 @@ std::unique_ptr<Mode> modeOf(DuelType type) {
 
 struct Hooks final : BattleHooks {
     void onInit() override {
+        PreloadManager::GetInstance().Register([] { Map::MapManager::GetInstance().Refresh(); });
         Game::GradeUpRewardManager::instance().OnInit();
         const bool knowsTheGame = UserDataManager::GetInstance().isGuideFinished;
         if (knowsTheGame) Common::StatUtil::onEvent("gt_7_homepagefinish");

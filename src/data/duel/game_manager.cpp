@@ -32,6 +32,13 @@ struct StartUp : framework::GameHooks {
     }
 
     void OnInit() override { GameManager::Instance().OnInit(); }
+
+    void OnPreloadsFinished() override {
+        GameManager& game = GameManager::Instance();
+        game.InitAds();
+        game.LoadRewardedAd();
+        game.LoadInterstitial();
+    }
 };
 
 const engine::Provided<framework::GameHooks, StartUp> provided;

@@ -20,9 +20,15 @@ std::vector<std::string> numberKeys() {
             user.aiKills(Game::AILevel::Easy).key(),
             user.aiKills(Game::AILevel::Medium).key(),
             user.aiKills(Game::AILevel::Hard).key(),
-            ProgressKeys::grade, ProgressKeys::experience, ProgressKeys::passVideos, ProgressKeys::passWiped,
-ProgressKeys::hasAccount, ProgressKeys::hasFriend, ProgressKeys::ownPoints, ProgressKeys::friendPoints,
-ProgressKeys::spentPoints + engine::the<engine::Preferences>().getString(ProgressKeys::spenderId)};
+            ProgressKeys::grade,
+            ProgressKeys::experience,
+            ProgressKeys::passVideos,
+            ProgressKeys::passWiped,
+            ProgressKeys::hasAccount,
+            ProgressKeys::hasFriend,
+            ProgressKeys::ownPoints,
+            ProgressKeys::friendPoints,
+            ProgressKeys::spentPoints + engine::the<engine::Preferences>().getString(ProgressKeys::spenderId)};
 }
 
 constexpr const char* textKeys[] = {ProgressKeys::skins,
@@ -40,7 +46,10 @@ constexpr const char* textKeys[] = {ProgressKeys::skins,
                                     ProgressKeys::encryptedPlayerId,
                                     ProgressKeys::weapons,
                                     ProgressKeys::passClaims,
-                                    ProgressKeys::advancedPassClaims, ProgressKeys::referralId, ProgressKeys::friendId, ProgressKeys::spenderId};
+                                    ProgressKeys::advancedPassClaims,
+                                    ProgressKeys::referralId,
+                                    ProgressKeys::friendId,
+                                    ProgressKeys::spenderId};
 
 // A key that is missing stays missing, since its absence stands for a default that only its reader knows.
 void copyProgress(CloudSaveRecord& record) {

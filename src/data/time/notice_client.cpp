@@ -3,9 +3,9 @@
 #include "engine/core/device.h"
 #include "engine/services/http.h"
 #include "engine/storage/preferences.h"
-#include "framework/global.h"
 #include "framework/log/vyr_debug.h"
-#include "framework/start/game_entry.h"
+#include "platform/config/app_form.h"
+#include "platform/config/configuration.h"
 
 namespace {
 
@@ -16,17 +16,12 @@ void store(const engine::HttpResponse& response) {
 
 }  // namespace
 
-NoticeClient::NoticeClient() {
-    if (const auto& config = VyrGameEntryBase::VyrConfig()) address = config->CustomStr("NoticeService");
-}
+NoticeClient::NoticeClient() : address(platform::configuration().CustomStr("NoticeService")) {}
 
 void NoticeClient::fetch() const {
     if (address.empty()) return store({.error = "no service is set up"});
 
-    const std::string form = engine::formEncoded({{"pkg_name", Global::PKG_NAME},
-                                                  {"ver_code", std::to_string(Global::VER_CODE)},
-                                                  {"ver_name", Global::VER_NAME},
-                                                  {"os", "android"},
-                                                  {"bucket", "notice"}});
-    engine::the<engine::Http>().send({.url = address + "/api/v1/fetch", .body = form}, store);
+    engine::HttpFields form = platform::appForm();
+    form.emplace_back("bucket", "notice");
+    engine::the<engine::Http>().send({.url = address + "/api/v1/fetch", .body = engine::formEncoded(form)}, store);
 }

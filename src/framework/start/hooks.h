@@ -17,8 +17,6 @@ struct PlatformHooks {
     virtual void OnEntryStart(engine::Object& /*entry*/) {}
     /// Three seconds after the start, before the game's own OnInit: the first analytics events.
     virtual void OnStartUp() {}
-    /// All preloaded resources are ready: time to start the ad service.
-    virtual void OnPreloadsFinished() {}
     virtual void OnQuit() {}
 
     virtual bool IsDebug() { return false; }
@@ -35,6 +33,8 @@ struct GameHooks {
     virtual void OnEntryStart() {}
     /// Start-up is over: language, preloads, and the first real scene.
     virtual void OnInit() {}
+    /// All preloaded resources are ready: time to start the ad service.
+    virtual void OnPreloadsFinished() {}
 };
 
 }  // namespace framework

@@ -6,7 +6,7 @@ void PreloadManager::LoadNext() {
     if (!running_ || engine::device().inStep()) return;
     if (waiting_.empty()) {
         running_ = false;
-        engine::the<framework::PlatformHooks>().OnPreloadsFinished();
+        engine::the<framework::GameHooks>().OnPreloadsFinished();
         return;
     }
     const std::function<void()> load = std::move(waiting_.front());

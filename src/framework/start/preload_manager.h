@@ -12,7 +12,7 @@ public:
     static PreloadManager& GetInstance() { return engine::the<PreloadManager>(); }
 
     void Register(std::function<void()> load) { waiting_.push_back(std::move(load)); }
-    /// Loads one resource a frame, in the order registered, and then tells the platform.
+    /// Loads one resource a frame, in the order registered, and then tells the game.
     void StartPreload() { running_ = true; }
 
 private:

@@ -86,9 +86,13 @@ void EachHelpManager::SetPlayerEachHelpScore(int score) { Prefs().setInt(Progres
 
 int EachHelpManager::BindEachHelpScore() const { return Prefs().getInt(ProgressKeys::friendPoints); }
 
-int EachHelpManager::CostEachHelpScore() const { return Prefs().getInt(ProgressKeys::spentPoints + CostScorePlayerID()); }
+int EachHelpManager::CostEachHelpScore() const {
+    return Prefs().getInt(ProgressKeys::spentPoints + CostScorePlayerID());
+}
 
-void EachHelpManager::SetCostEachHelpScore(int score) { Prefs().setInt(ProgressKeys::spentPoints + CostScorePlayerID(), score); }
+void EachHelpManager::SetCostEachHelpScore(int score) {
+    Prefs().setInt(ProgressKeys::spentPoints + CostScorePlayerID(), score);
+}
 
 std::string EachHelpManager::CostScorePlayerID() const { return Prefs().getString(ProgressKeys::spenderId); }
 

@@ -20,7 +20,6 @@ using namespace meta;
 namespace Game {
 namespace {
 
-
 constexpr int teamModeGrade = 3;
 constexpr int levelModeGrade = 5;
 constexpr int rankModeGrade = 10;

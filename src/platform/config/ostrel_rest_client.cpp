@@ -2,8 +2,8 @@
 
 #include "engine/core.h"
 #include "engine/services/http.h"
-#include "framework/global.h"
 #include "framework/log/vyr_debug.h"
+#include "platform/config/app_form.h"
 #include "platform/config/configuration.h"
 #include "platform/config/corvel_config.h"
 
@@ -24,12 +24,9 @@ void log(const std::string& message) {
 }
 
 engine::HttpRequest requestTo(const std::string& serviceUrl) {
-    const engine::HttpFields form{{"pkg_name", Global::PKG_NAME},
-                                  {"ver_code", std::to_string(Global::VER_CODE)},
-                                  {"ver_name", Global::VER_NAME},
-                                  {"os", "android"}};
-    return {
-        .url = serviceUrl + "/api/v1/getConfig", .body = engine::formEncoded(form), .timeoutSeconds = timeoutSeconds};
+    return {.url = serviceUrl + "/api/v1/getConfig",
+            .body = engine::formEncoded(platform::appForm()),
+            .timeoutSeconds = timeoutSeconds};
 }
 
 }  // namespace

@@ -88,7 +88,8 @@ TEST_F(Account, ASignedInPlayersProgressIsPushed) {
     user.UnlockSkins.push_back(72);
     user.SaveUnlockSkins();
 
-    EXPECT_THAT(pushed.numbers, testing::ElementsAre(FieldsAre("USER_GOLD_KEY", 70), FieldsAre("LevelPassResetKey", 1), FieldsAre("CostEachHelpScoreKeya_1", 30)));
+    EXPECT_THAT(pushed.numbers, testing::ElementsAre(FieldsAre("USER_GOLD_KEY", 70), FieldsAre("LevelPassResetKey", 1),
+                                                     FieldsAre("CostEachHelpScoreKeya_1", 30)));
     EXPECT_THAT(pushed.texts, Contains(FieldsAre("CostScorePlayerIDKEY", "a_1")));
     EXPECT_THAT(pushed.texts, Contains(FieldsAre("LevelPassReceiveKey", "101")));
     EXPECT_THAT(pushed.texts, Contains(FieldsAre("USER_UNLOCK_SKINS_KEY", "0@72")));
