@@ -13,12 +13,17 @@ bool twoPlay() { return GameManager::Instance().duelType == Duel::DuelType::Two;
 
 }  // namespace
 
+Duel::FunPatternDuelData& FunMode::setUp() {
+    if (auto* const handed = dynamic_cast<Duel::FunPatternDuelData*>(GameManager::Instance().duelData)) return *handed;
+    Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
+    return twoPlay() ? settings.twoPlayerFunDuelData : settings.funDuelData;
+}
+
 Lineup FunMode::draw() {
     using Skins = Skin::RandomSkinType;
     using Weapons = Weapon::RandomWeaponType;
     const bool two = twoPlay();
-    Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
-    Duel::FunPatternDuelData& chosen = two ? settings.twoPlayerFunDuelData : settings.funDuelData;
+    Duel::FunPatternDuelData& chosen = setUp();
     ++GameManager::Instance().funRound;
 
     Entrant left{.team = 0, .stick = StickSide::Left}, right{.team = 1};

@@ -2,9 +2,14 @@
 #pragma once
 
 #include "battle/round/mode.h"
+#include "data/duel/pattern_duel_data.h"
 
 class FunMode : public Mode {
 public:
+    /// The record that the page has handed over. After its mode switch that is the other mode's own; a fight that no
+    /// page has started takes its mode's.
+    static Duel::FunPatternDuelData& setUp();
+
     Lineup draw() override;
     void conclude(const Lineup&, RoundResult&) override;
 };

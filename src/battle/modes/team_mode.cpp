@@ -16,11 +16,12 @@ int lowestLevelOf(TeamBattlePlayerType computer) {
     return Game::AILevelUtil::lowestLevel + band * Game::AILevelUtil::levelsPerBand;
 }
 
-Entrant entrantOf(const TeamPlayerData& player, int slot, std::vector<int>& heroesTaken) {
+/// A computer player's slot keeps the level that was drawn: analytics read it there.
+Entrant entrantOf(TeamPlayerData& player, int slot, std::vector<int>& heroesTaken) {
     Entrant entrant{.team = player.teamID, .suit = player.suitData};
     if (player.playerType == TeamBattlePlayerType::Player1) entrant.stick = StickSide::Left;
     else if (player.playerType == TeamBattlePlayerType::Player2) entrant.stick = StickSide::Right;
-    else entrant.aiLevel = draws::aiLevelNear(lowestLevelOf(player.playerType));
+    else entrant.aiLevel = player.aiLevel = draws::aiLevelNear(lowestLevelOf(player.playerType));
 
     const auto weapons = Weapon::RandomWeaponType(int(Weapon::RandomWeaponType::TeamPlayerOne) + slot);
     entrant.weapon = draws::weapon(player.weaponID, weapons, entrant.isHuman() && slot < slotsThatTakeForcedWeapons);
@@ -43,7 +44,7 @@ Lineup TeamMode::draw() {
 
     Lineup lineup{.map = draws::map(teams.teamBattleDuelData.map)};
     teams.teamBattleWeaponArray.clear();
-    for (int slot = 0; const TeamPlayerData& player : teams.uiTeamPlayerDatas) {
+    for (int slot = 0; TeamPlayerData & player : teams.uiTeamPlayerDatas) {
         if (player.isActive) {
             lineup.entrants.push_back(entrantOf(player, slot, heroesTaken));
             teams.teamBattleWeaponArray.push_back(lineup.entrants.back().weapon);

@@ -30,7 +30,7 @@ void VyrMainRouteCtrl::start() {
     if (the<Scenes>().name() != "Main" || GameManager::Instance().backPageType == GameManager::PageType::FUSION_PAGE)
         return;
     the<ui::OnlineHooks>().TryShutDown();
-    if (!homePageCtrl.thing()) UIHandler::ShowHomePageView();
+    UIHandler::ShowHomePageView();
 }
 
 }  // namespace TolvanerUI

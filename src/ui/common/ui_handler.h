@@ -44,6 +44,7 @@ VyrCommonLoadingView* ShowCommonLoadingView(float autoCloseTime);
 void ShowPlayAdsView(Text adID, std::function<void(bool)> callback, Text sceneID, int enterType, int position);
 
 // ---- home and the mode pages
+/// Does nothing while one is open.
 void ShowHomePageView();
 void ShowFunPatternPage();
 void ShowFunTwoPlayerPage();

@@ -46,7 +46,10 @@ void LeaveFor(void (*showPage)()) {
 
 }  // namespace
 
-void UIHandler::ShowHomePageView() { ui::openPage<VyrHomePageCtrl>("UI/HomePage")->OnShow(); }
+void UIHandler::ShowHomePageView() {
+    const auto* const router = TolvanerUI::VyrMainRouteCtrl::GetMainRouteCtrl();
+    if (router && !router->homePageCtrl) ui::openPage<VyrHomePageCtrl>("UI/HomePage")->OnShow();
+}
 
 void VyrHomePageCtrl::OnShow() {
     VyrMainRouteCtrl::GetMainRouteCtrl()->homePageCtrl = this;

@@ -1,7 +1,6 @@
 #include "ui/stage/mode_page.h"
 
 #include "ui/common/dialogs/loading_page.h"
-#include "ui/stage/preview/player_spine.h"
 
 namespace ui {
 
@@ -14,11 +13,6 @@ void ModePage::Open(Duel::DuelType type, Duel::IDuelData& record, GameManager::P
     weaponAndSkinPack->init(&record);
     weaponAndSkinPack->onWeaponChosen.add(this, &ModePage::chooseWeaponEvent);
     weaponAndSkinPack->onSkinChosen.add(this, &ModePage::chooseSkinEvent);
-}
-
-void ModePage::ChooseSuit(Suit& suit, int index, PlayerSpine& figure) {
-    Suit::SetAvatarAndDressIndex(index, suit._avatarIndex, suit._dressIndex, suit._avatarIndex, suit._dressIndex);
-    figure.TakeSuit(index);
 }
 
 void ModePage::go() {

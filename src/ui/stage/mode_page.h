@@ -5,8 +5,6 @@
 #include "ui/common/base_page.h"
 #include "ui/packs/weapon_and_skin_pack.h"
 
-class PlayerSpine;
-
 namespace ui {
 
 class ModePage : public TolvanerUI::Common::VyrBasePageCtrl {
@@ -25,8 +23,6 @@ public:
 protected:
     /// The first thing that a page does when it is shown. It also readies the pack board.
     void Open(Duel::DuelType type, Duel::IDuelData& record, GameManager::PageType backPage);
-    /// Writes the pick into the suit and shows it; the page saves.
-    static void ChooseSuit(Suit& suit, int index, PlayerSpine& figure);
 
 private:
     void HandOver() const;

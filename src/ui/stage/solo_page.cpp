@@ -16,7 +16,7 @@ void SoloPage::OpenAlone(Duel::DuelType type, Duel::IDuelData& record) {
 }
 
 void SoloPage::chooseSkinEvent(bool isLeft, int index) {
-    if (isLeft) ChooseSuit(*_suit, index, *player1ShowCtrl->_playerSpine);
+    if (isLeft) player1ShowCtrl->_playerSpine->ChooseSuit(*_suit, index);
     UserDataManager::GetInstance().SaveSettingSaveData();
 }
 

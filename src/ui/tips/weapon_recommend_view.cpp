@@ -1,5 +1,6 @@
 #include "ui/tips/weapon_recommend_view.h"
 
+#include "battle/modes/fun_mode.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/storage/preferences.h"
@@ -22,14 +23,13 @@ Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
 
 // A player who fights with random weapons keeps that choice, and gets the new one once.
 void HandToPlayer(int weapon) {
-    UserDataManager& user = UserDataManager::GetInstance();
-    int& chosen = user.settingSaveData.funDuelData.player1Weapon;
+    int& chosen = FunMode::setUp().player1Weapon;
     if (chosen == 0) {
         Weapons().tempRandomID = weapon;
         return;
     }
     chosen = weapon;
-    user.SaveSettingSaveData();
+    UserDataManager::GetInstance().SaveSettingSaveData();
 }
 
 }  // namespace

@@ -3,16 +3,17 @@
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
+#include "platform/analytics/event_builder.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
 #include "ui/common/interstitial.h"
 #include "ui/common/lan_hooks.h"
-#include "ui/common/progress_report.h"
 
 using Duel::DuelType;
 using engine::format;
 using engine::Scenes;
 using engine::the;
+using platform::EventBuilder;
 
 namespace way_home {
 namespace {
@@ -21,26 +22,26 @@ constexpr int levelPage = 2, rankPage = 3;
 
 UserDataManager& user() { return UserDataManager::GetInstance(); }
 
-std::string enterType() { return inMenus() ? "E_1" : "E_2"; }
+int enterType() { return inMenus() ? 1 : 2; }
 
 void reportRank() {
-    ui::reportWithProgress("rank_backtomain",
-                           {{"level_id", format("R_{0}", user().RankGameCount.get())}, {"enter_type", enterType()}});
+    EventBuilder()
+        .add("level_id", "R_", user().RankGameCount)
+        .ownedWeapons()
+        .add("enter_type", "E_", enterType())
+        .gradeExperienceAndGold()
+        .send("rank_backtomain");
 }
 
 void reportLevel() {
     const int chapter = user().settingSaveData.levelDuelData.chapterId;
-    ui::reportWithProgress("level_backtomain",
-                           {{"level_id", format("lv_{0}", user().LevelGameCount.get())},
-                            {"enter_type", enterType()},
-                            {"chapter_id", format("C_{0}_{1}", chapter, GameManager::Instance().round)}});
-}
-
-void reportDuel(const std::string& event, const std::string& levelId) {
-    const GameManager& game = GameManager::Instance();
-    ui::reportWithProgress(event, {{"level_id", levelId},
-                                   {"game_score", format("G_{0}_{1}", game.GaucheVictory, game.DroiteVictory)},
-                                   {"enter_type", enterType()}});
+    EventBuilder()
+        .level(DuelType::Level)
+        .ownedWeapons()
+        .gradeExperienceAndGold()
+        .add("enter_type", "E_", enterType())
+        .add("chapter_id", "C_", format("{0}_{1}", chapter, GameManager::Instance().round))
+        .send("level_backtomain");
 }
 
 /// A game that was paused before stays so when the player stays.
@@ -89,11 +90,16 @@ void reportPage(int scenceType) {
 
 void reportMode() {
     const GameManager& game = GameManager::Instance();
-    if (game.duelType == DuelType::One) reportDuel("solo_backtomain", format("1p_{0}", user().SoloGameCount.get()));
-    if (game.duelType == DuelType::Two) reportDuel("pk_backtomain", format("2p_{0}", user().PkGameCount.get()));
-    if (game.duelType == DuelType::TeamBattle)
-        ui::reportWithProgress("team_backtomain", {{"level_id", format("4p_{0}", user().TeamGameCount.get())},
-                                                   {"game_score", format("G_{0}", inMenus() ? 0 : game.round)}});
+    const DuelType type = game.duelType;
+    if (type != DuelType::One && type != DuelType::Two && type != DuelType::TeamBattle) return;
+
+    EventBuilder event;
+    event.level(type).gradeExperienceAndGold().ownedWeapons();
+    if (type == DuelType::TeamBattle)
+        return event.add("game_score", "G_", inMenus() ? 0 : game.round).send("team_backtomain");
+    event.add("game_score", "G_", format("{0}_{1}", game.GaucheVictory, game.DroiteVictory))
+        .add("enter_type", "E_", enterType())
+        .send(type == DuelType::One ? "solo_backtomain" : "pk_backtomain");
 }
 
 void showAd() {

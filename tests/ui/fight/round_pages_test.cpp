@@ -163,3 +163,9 @@ TEST_F(RoundPages, OnlyATeamBattleHasSwitchesInItsPauseAndTheyActAtOnce) {
     EXPECT_THAT(phone.events(), Contains("buff_gravity_change enter_type=e_0"));
     EXPECT_THAT(look::problems(object("TopBar")), IsEmpty());
 }
+
+TEST_F(RoundPages, ATeamBattleReportsTheLevelsThatAreFought) {
+    for (const int slot : {2, 3}) TeamBattleManager::GetInstance().SetPlayerType(slot, TeamBattlePlayerType::AI_Hard);
+    enter(DuelType::TeamBattle);
+    EXPECT_THAT(phone.events(), testing::Contains(testing::ContainsRegex("^team_start .* ai_level=A_00_[789][789]_")));
+}

@@ -153,3 +153,9 @@ TEST_F(Home, TheVideosPayOnceAndSharingOnceADay) {
     EXPECT_TRUE(shown("Share/Gold"));
     EXPECT_EQ(earnedBy("Tools/Share"), 20);
 }
+
+TEST_F(Home, IsNeverOpenedTwice) {
+    goHome();
+    UIHandler::ShowHomePageView();
+    EXPECT_EQ(ui::pageLayer()->allBelow<TolvanerUI::MainUI::VyrHomePageCtrl>().size(), 1u);
+}

@@ -91,10 +91,14 @@ TEST_F(FunPage, TheModeSwitchStartsTheOtherModeWithTheSetUpOnScreen) {
     EXPECT_TRUE(shown("Right/Player/Plate/Name"));
     EXPECT_FALSE(shown("Strength") || shown("Control") || shown("DailyTask"));
     EXPECT_THAT(look::problems(object("FunPatternPage")), IsEmpty());
+    constexpr int bat = 8, shovel = 11;
+    settings().twoPlayerFunDuelData.player2Weapon = bat;
+    pickFromBoard("RightPickers/Weapons", "Weapon11");
     tap("Start", 0);
     ASSERT_TRUE(reachesFight());
+    wait();
     EXPECT_EQ(GameManager::Instance().duelType, DuelType::Two);
-    EXPECT_EQ(GameManager::Instance().duelData, &settings().funDuelData);
+    EXPECT_EQ(GameManager::Instance().player2Weapon, shovel);
 }
 
 TEST_F(FunPage, TwoQuickPressesStartOneFightWhenTheButtonComesUp) {

@@ -1,17 +1,35 @@
 #include "meta/gold/gold_manager.h"
 #include "support/fight_screen_test.h"
+#include "ui/common/lan_hooks.h"
+#include "ui/settings/setting_layer.h"
 
 using namespace engine;
 using Duel::DuelType;
 using testing::AllOf;
 using testing::Contains;
 using testing::HasSubstr;
+using testing::MatchesRegex;
 using testing::StartsWith;
 
 namespace {
 
 struct Toolbar : FightScreenTest {
     bool timeRuns() const { return device.timeScale > 0; }
+};
+
+struct LanRoom : ui::LanHooks {
+    bool NetworkPlayerIsReady(bool) override { return isReady; }
+    bool CmdPauseGame() override { return heard("pause"); }
+    bool CmdResumeGame() override { return heard("resume"); }
+    void OnRoomBackHome() override { heard("leave"); }
+
+    bool heard(const char* command) {
+        commands.emplace_back(command);
+        return true;
+    }
+
+    bool isReady = false;
+    std::vector<std::string> commands;
 };
 
 }  // namespace
@@ -25,7 +43,9 @@ TEST_F(Toolbar, OnAPageItFollowsTheBalanceAndLeadsHome) {
     tap("Toolbar/Left/Home");
     EXPECT_FALSE(shown("StartButton"));
     EXPECT_TRUE(shown("HomePage"));
-    EXPECT_THAT(phone.events(), Contains(AllOf(StartsWith("solo_backtomain"), HasSubstr("enter_type=E_1"))));
+    EXPECT_THAT(phone.events(),
+                Contains(MatchesRegex("solo_backtomain level_id=1p_0 grade_num=l_. exp_num=exp_0 "
+                                      "gold_num=g_115 weapon_num=W_10 game_score=G_0_0 enter_type=E_1")));
 }
 
 TEST_F(Toolbar, EscapePausesAndResumes) {
@@ -80,4 +100,41 @@ TEST_F(Toolbar, StayingAtTheResultLetsTimeRunOn) {
     tap("Yes");
     tap("EndMessage/Continue");
     EXPECT_EQ(game().round, 2);
+}
+
+TEST_F(Toolbar, ALadderReportsItsFightOnlyOnceItIsReallyLeft) {
+    const std::pair<DuelType, std::string> cases[] = {
+        {DuelType::Rank, "rank_backtomain level_id=R_0 weapon_num=W_10 enter_type=E_2 grade_num=.* gold_num=g_15"},
+        {DuelType::Level,
+         "level_backtomain level_id=lv_0 weapon_num=W_10 grade_num=.* enter_type=E_2 chapter_id=C_1_1"}};
+    for (const auto& [type, report] : cases) {
+        fight(DuelType::One);
+        game().duelType = type;
+        tap("PauseButton");
+        tap("Home");
+        EXPECT_THAT(phone.events(), Not(Contains(MatchesRegex(report))));
+        tap("No");
+        EXPECT_THAT(phone.events(), Contains(MatchesRegex(report)));
+    }
+}
+
+TEST_F(Toolbar, OnTheLanItAsksTheRoomAndLeavesTimeAlone) {
+    fight(DuelType::One);
+    LanRoom& room = device.provide<ui::LanHooks, LanRoom>();
+    game().duelType = DuelType::NetworkTwo;
+    tap("PauseButton");
+    EXPECT_TRUE(timeRuns());
+    tap("Resume");
+    tap("PauseButton");
+
+    room.isReady = true;
+    tap("Right/Settings");
+    EXPECT_FALSE(ui::dialogLayer()->below<VyrSettingLayer>());
+
+    for (const char* const answer : {"Yes", "No"}) {
+        tap("Home");
+        tap(answer);
+    }
+    EXPECT_THAT(room.commands, testing::ElementsAre("pause", "resume", "pause", "leave"));
+    EXPECT_EQ(scene(), "duel");
 }

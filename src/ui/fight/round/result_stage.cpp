@@ -1,5 +1,6 @@
 #include "ui/fight/round/result_stage.h"
 
+#include "battle/modes/fun_mode.h"
 #include "battle/modes/team_battle_manager.h"
 #include "battle/round/lineup.h"
 #include "data/duel/game_manager.h"
@@ -20,14 +21,9 @@ bool inTeams() { return duelType() == DuelType::TeamBattle; }
 
 TeamDuelData& teamRecord() { return TeamBattleManager::GetInstance().teamBattleDuelData; }
 
-Duel::FunPatternDuelData& funRecord() {
-    auto& settings = UserDataManager::GetInstance().settingSaveData;
-    return duelType() == DuelType::Two ? settings.twoPlayerFunDuelData : settings.funDuelData;
-}
-
 Duel::IDuelData& record() {
     if (inTeams()) return teamRecord();
-    return funRecord();
+    return FunMode::setUp();
 }
 
 /// Of a team battle's four, the board serves the two that stood in front on the team page.
@@ -79,14 +75,13 @@ void ResultStage::showFigure(std::size_t side, const Entrant* entrant, int winni
 
 void ResultStage::onWeaponChosen(bool isLeft, int weaponId) {
     if (inTeams()) teamRecord().players.at(std::size_t(slotOf(isLeft))).weaponID = weaponId;
-    else (isLeft ? funRecord().player1Weapon : funRecord().player2Weapon) = weaponId;
+    else (isLeft ? FunMode::setUp().player1Weapon : FunMode::setUp().player2Weapon) = weaponId;
     save(isLeft);
     figures.at(isLeft ? 0 : 1)->TakeWeapon(weaponId);
 }
 
 void ResultStage::onSkinChosen(bool isLeft, int avatarId) {
     Suit& suit = isLeft ? record().getPlayer1Suit() : record().getPlayer2Suit();
-    Suit::SetAvatarAndDressIndex(avatarId, suit._avatarIndex, suit._dressIndex, suit._avatarIndex, suit._dressIndex);
+    figures.at(isLeft ? 0 : 1)->ChooseSuit(suit, avatarId);
     save(isLeft);
-    figures.at(isLeft ? 0 : 1)->TakeSuit(avatarId);
 }

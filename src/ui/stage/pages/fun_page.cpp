@@ -94,7 +94,7 @@ void VyrFunPatternPageCtrl::chooseWeaponEvent(bool isLeft, int index) {
 }
 
 void VyrFunPatternPageCtrl::chooseSkinEvent(bool isLeft, int index) {
-    ChooseSuit(SuitOf(isLeft), index, FigureOf(isLeft));
+    FigureOf(isLeft).ChooseSuit(SuitOf(isLeft), index);
     save();
 }
 

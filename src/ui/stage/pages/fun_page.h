@@ -6,6 +6,7 @@
 #include "engine/core/object.h"
 #include "ui/stage/mode_page.h"
 
+class PlayerSpine;
 class VyrFunPatternPickerCtrl;
 
 namespace TolvanerUI::MainUI {

@@ -93,7 +93,7 @@ void TeamBattlePage::chooseWeaponEvent(bool isLeft, int index) {
 
 void TeamBattlePage::chooseSkinEvent(bool isLeft, int index) {
     const int slot = Front(isLeft).uiPlayerIndex;
-    ChooseSuit(recordOf(slot).suitData, index, *Front(isLeft)._playerSpine);
+    Front(isLeft)._playerSpine->ChooseSuit(recordOf(slot).suitData, index);
     manager().SavePlayerData(slot);
 }
 

@@ -53,6 +53,7 @@ void TwoPlayerSelectView::OnLocalClick() {
 }
 
 void TwoPlayerSelectView::OnWifiClick() {
+    if (!engine::the<ui::LanHooks>().IsAvailable()) return;
     engine::the<ui::LanHooks>().StopHostOrClient();
     UIHandler::ShowNetworkTypeSelectView(_onCloseEvent);
     report(Choice::wifi);
@@ -60,6 +61,7 @@ void TwoPlayerSelectView::OnWifiClick() {
 }
 
 void TwoPlayerSelectView::OnOnlineClick() {
+    if (!engine::the<ui::OnlineHooks>().IsAvailable()) return;
     if (_unlockLevel >= serverClosedLevel) {
         UIHandler::ShowOnlineServerCloseView();
     } else if (IsOnlineLocked()) {

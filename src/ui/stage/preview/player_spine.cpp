@@ -59,6 +59,11 @@ void PlayerSpine::TakeSuit(int avatarID) {
     Hop();
 }
 
+void PlayerSpine::ChooseSuit(Suit& suit, int avatarID) {
+    Suit::SetAvatarAndDressIndex(avatarID, suit._avatarIndex, suit._dressIndex, suit._avatarIndex, suit._dressIndex);
+    TakeSuit(avatarID);
+}
+
 void PlayerSpine::SetHeadSkinData(int headID) {
     _headName.clear();
     if (headID < 0) return;

@@ -35,6 +35,8 @@ public:
     /// The player's picks: the rest of the look stays, and the figure answers with a hop.
     void TakeWeapon(int weaponID);
     void TakeSuit(int avatarID);
+    /// Also writes the pick into the suit, which the caller saves.
+    void ChooseSuit(Suit& suit, int avatarID);
 
     // An id below 0 takes the thing off. Nothing shows before `UpdatePlayerSkin`.
     void SetHeadSkinData(int headID);
