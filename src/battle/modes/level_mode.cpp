@@ -7,6 +7,7 @@
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
 #include "engine/services/random.h"
+#include "framework/util/random_util.h"
 #include "meta/chapters/chapter_manager.h"
 #include "meta/weapons/weapon_manager.h"
 
@@ -41,6 +42,7 @@ Lineup drawLevel() {
     Entrant player{.team = 0, .stick = StickSide::Left}, opponent{.team = 1, .aiLevel = chapter().aiLevel};
     player.suit = draws::suit(chosen()._player1Suit, Skin::RandomSkinType::LevelModel, nullptr);
     opponent.suit.RandomSuitByChapter(chapter());
+    opponent.suit._skinIndex = RandomUtil::RandomIntList(chapter().skinIDsAI, player.suit._skinIndex);
     opponent.suit = draws::opponentColour(opponent.suit, player.suit);
     opponent.weapon = ChapterManager::getInstance().getRandomAIWeapon(chapter());
     const int* const map = the<engine::Random>().pick(chapter().map);

@@ -70,6 +70,12 @@ TEST_F(ChapterTest, ItIsWonWithItsLastLevel) {
     EXPECT_EQ(game.round, levels);
 }
 
+TEST_F(ChapterTest, TheOpponentWearsOneOfTheChaptersColours) {
+    startMatch(DuelType::Level);
+    const auto& colours = TolvanerLevel::ChapterManager::getInstance().getChapter(1).skinIDsAI;
+    EXPECT_THAT(colours, testing::Contains(entrant(1).suit._skinIndex));
+}
+
 TEST_F(ChapterTest, ARevivalRepeatsTheLevelOnce) {
     startMatch(DuelType::Level);
     fight(1);
