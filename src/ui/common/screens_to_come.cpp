@@ -16,18 +16,6 @@ std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
 
 }  // namespace
 
-void ShowPlayerDataView(Callback, Callback) { toCome("PlayerDataView"); }
-
-void ShowPlayerIconChangeView(Callback) { toCome("PlayerIconChangeView"); }
-
-void ShowPlayerEachHelpView() { toCome("PlayerEachHelpView"); }
-
-void ShowPlayerEachHelpTipView() { toCome("PlayerEachHelpTipView"); }
-
-void ShowLeaderboardView() { toCome("Leaderboard"); }
-
-void ShowLeaderboardRewardView(LeaderboardRewardType) { toCome("LeaderboardReward"); }
-
 TolvanerUI::MainUI::NetworkPatternPageCtrl* ShowNetworkPage() { return toCome("NetworkPatternPage"); }
 
 void ShowNetworkTypeSelectView(Callback) { toCome("NetworkTypeSelectView"); }
