@@ -4,6 +4,7 @@
 #include <map>
 #include <optional>
 
+#include "engine/core/templates.h"
 #include "engine/interface/button.h"
 #include "engine/interface/recycled_list.h"
 #include "meta/boards/leaderboard_data.h"

@@ -25,6 +25,7 @@ void EachHelpTurnTablePage::SetData(int index) {
     if (wheels.empty()) return object->setActive(false);
     _maxPage = int(wheels.size());
     _currentPage = std::clamp(index, 0, _maxPage - 1);
+    pager->setActive(_maxPage > 1);
     _pageText->setText(std::to_string(_currentPage + 1));
     _leftpageBtn->setInteractable(_currentPage > 0);
     _rightpageBtn->setInteractable(_currentPage < _maxPage - 1);

@@ -7,7 +7,7 @@
 class EachHelpTurnTablePage : public ui::WheelPage {
 public:
     engine::Ref<engine::Label> _pageText, _scoreText;
-    engine::Ref<engine::Object> _eachhelpScoreObj;
+    engine::Ref<engine::Object> _eachhelpScoreObj, pager;
     engine::Ref<engine::Button> _leftpageBtn, _rightpageBtn;
 
     void OnSpinBtnClick();
@@ -25,5 +25,5 @@ private:
     int _currentPage = 0, _maxPage = 0;
 };
 BOOST_DESCRIBE_STRUCT(EachHelpTurnTablePage, (ui::WheelPage),
-                      (_pageText, _scoreText, _eachhelpScoreObj, _leftpageBtn, _rightpageBtn, OnSpinBtnClick,
+                      (_pageText, _scoreText, _eachhelpScoreObj, pager, _leftpageBtn, _rightpageBtn, OnSpinBtnClick,
                        OnLeftBtnClick, OnRightBtnClick))

@@ -1,5 +1,5 @@
 #include "engine/services/wall_clock.h"
-#include "home_test.h"
+#include "support/home_test.h"
 #include "meta/tasks/daily_task_manager.h"
 #include "ui/home/task/daily_task_item.h"
 

@@ -1,4 +1,4 @@
-#include "home_test.h"
+#include "support/home_test.h"
 #include "meta/screens.h"
 #include "meta/skins/skin_manager.h"
 #include "platform/account/comment_manager.h"

@@ -1,6 +1,6 @@
 #include "ui/home/hero_panel.h"
 
-#include "home_test.h"
+#include "support/home_test.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
 

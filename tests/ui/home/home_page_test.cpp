@@ -3,7 +3,7 @@
 #include "data/duel/game_manager.h"
 #include "engine/services/wall_clock.h"
 #include "framework/global.h"
-#include "home_test.h"
+#include "support/home_test.h"
 #include "meta/boards/cup_manager.h"
 #include "meta/chapters/chapter_manager.h"
 #include "meta/grade/player_grade_manager.h"
