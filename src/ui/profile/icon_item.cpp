@@ -31,6 +31,7 @@ void IconItem::Init(const std::string& sprite, int index, IconType type, SelectA
     object->setActive(!sprite.empty());
     _iconImg->picture = sprite;
     _iconImg->grey = !_isUnlock;
+    if (index == 0) _iconImg->colour = engine::Label::ink;  // the sign for "none" is too pale for its window
     _unlockImg->setActive(_isUnlock);
     _lockImg->setActive(!_isUnlock);
     _imgdiscord->setActive(_unlockItemSource == UnlockItemSource::REDRRM_CODE);

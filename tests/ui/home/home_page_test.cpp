@@ -125,7 +125,7 @@ TEST_F(Home, TheRatingPromptComesOnlyJustAfterAWin) {
 TEST_F(Home, TheControlsAreExplainedOnceAfterTheTutorial) {
     Global::isShowPlayerNameView() = true;
     goHome();
-    ui::dialogLayer()->destroyChildren();  // the question for the name
+    tap("PlayerNameView/Panel/Main");
     EXPECT_THAT(look::problems(object("HomePage")), IsEmpty());
     tap("Tip/Close");
     EXPECT_FALSE(shown("Safe/Tip"));
