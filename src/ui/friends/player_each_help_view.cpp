@@ -77,7 +77,8 @@ void PlayerEachHelpView::InitView() {
 
 void PlayerEachHelpView::ShowRewards() {
     const EachHelpConfig& season = Tables().GetEachHelpConfig();
-    const std::size_t count = std::min({season.rewardType.size(), season.rewardName.size(), season.rewardImgName.size()});
+    const std::size_t count =
+        std::min({season.rewardType.size(), season.rewardName.size(), season.rewardImgName.size()});
     for (std::size_t i = 0; i < count; ++i) {
         const auto type = RewardItemType(season.rewardType[i]);
         const std::string& name = season.rewardName[i];

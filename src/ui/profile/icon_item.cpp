@@ -9,6 +9,9 @@
 
 static const engine::Registered<IconItem> registered;
 
+// As drawn, the sign for "none" is too pale for the blue behind it.
+static constexpr engine::Colour noneTint = engine::Colour::hex(0x8890C8);
+
 void IconItem::Init(const std::string& sprite, int index, IconType type, SelectAction action) {
     _index = index;
     _type = type;
@@ -17,21 +20,21 @@ void IconItem::Init(const std::string& sprite, int index, IconType type, SelectA
     const auto& skins = Skin::SkinManager::getInstance();
     ConfigsManager& tables = ConfigsManager::getInstance();
     switch (type) {
-    case IconType::icon: _isUnlock = skins.checkSkinIsUnlock(index); break;
-    case IconType::frame:
-        _isUnlock = skins.checkFrameIsUnlock(index);
-        _unlockItemSource = tables.GetFrameConfig().Getposition(index);
-        break;
-    case IconType::pendant:
-        _isUnlock = skins.checkPendantIsUnlock(index);
-        _unlockItemSource = tables.GetPendantConfig().Getposition(index);
-        break;
+        case IconType::icon: _isUnlock = skins.checkSkinIsUnlock(index); break;
+        case IconType::frame:
+            _isUnlock = skins.checkFrameIsUnlock(index);
+            _unlockItemSource = tables.GetFrameConfig().Getposition(index);
+            break;
+        case IconType::pendant:
+            _isUnlock = skins.checkPendantIsUnlock(index);
+            _unlockItemSource = tables.GetPendantConfig().Getposition(index);
+            break;
     }
 
     object->setActive(!sprite.empty());
     _iconImg->picture = sprite;
     _iconImg->grey = !_isUnlock;
-    if (index == 0) _iconImg->colour = engine::Label::ink;  // the sign for "none" is too pale for its window
+    if (index == 0) _iconImg->colour = noneTint;
     _unlockImg->setActive(_isUnlock);
     _lockImg->setActive(!_isUnlock);
     _imgdiscord->setActive(_unlockItemSource == UnlockItemSource::REDRRM_CODE);

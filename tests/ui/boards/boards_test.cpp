@@ -6,10 +6,10 @@
 #include "engine/services/wall_clock.h"
 #include "meta/boards/leaderboard_backend.h"
 #include "meta/skins/skin_manager.h"
+#include "support/home_test.h"
 #include "support/scripted_account.h"
 #include "ui/boards/leader_server_view.h"
 #include "ui/boards/leaderboard_item.h"
-#include "support/home_test.h"
 
 using namespace engine;
 using namespace testing;

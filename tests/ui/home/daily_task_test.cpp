@@ -1,6 +1,6 @@
 #include "engine/services/wall_clock.h"
-#include "support/home_test.h"
 #include "meta/tasks/daily_task_manager.h"
+#include "support/home_test.h"
 #include "ui/home/task/daily_task_item.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "ui/home/hero_panel.h"
 
-#include "support/home_test.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
+#include "support/home_test.h"
 
 using namespace engine;
 using namespace testing;

@@ -3,12 +3,12 @@
 #include "data/duel/game_manager.h"
 #include "engine/services/wall_clock.h"
 #include "framework/global.h"
-#include "support/home_test.h"
 #include "meta/boards/cup_manager.h"
 #include "meta/chapters/chapter_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/pass/level_pass_manager.h"
 #include "platform/account/comment_manager.h"
+#include "support/home_test.h"
 
 using namespace engine;
 using namespace testing;

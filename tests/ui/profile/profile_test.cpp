@@ -11,9 +11,9 @@
 #include "meta/rank/rank_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
+#include "support/home_test.h"
 #include "support/scripted_account.h"
 #include "ui/common/widgets/portrait.h"
-#include "support/home_test.h"
 
 using namespace engine;
 using namespace testing;
@@ -163,6 +163,7 @@ TEST_F(CloudProfile, StaysWhileSigningInAndThenShowsTheCloudsProgress) {
 TEST_F(Profile, ANewLookIsWornEverywhereAtOnceAndAFrameCanBeTakenOff) {
     user().UnlockSkins.push_back(34);
     skins().UnlockFrame(3);
+    wait();  // for the question about a rating, which going home clears away
     open();
     EXPECT_TRUE(shown("Profile/RedDot/Lit"));
     tap("Player/Picture");
@@ -206,8 +207,8 @@ TEST_F(Profile, WhatIsLockedSaysWhereToGetIt) {
     UIHandler::ShowPlayerIconChangeView([] { ADD_FAILURE(); });
     wait();
     const std::tuple<std::string, std::string, std::string> cases[] = {
-        {"Pictures", "34", "TIP"},        {"Pendants", "1", "PENDANTTIP1"}, {"Pendants", "9", "PENDANTTIP3"},
-        {"Pendants", "11", "FRAMETIP2"},  {"Frames", "1", "FRAMETIP1"},     {"Frames", "9", "FRAMETIP3"},
+        {"Pictures", "34", "TIP"},       {"Pendants", "1", "PENDANTTIP1"}, {"Pendants", "9", "PENDANTTIP3"},
+        {"Pendants", "11", "FRAMETIP2"}, {"Frames", "1", "FRAMETIP1"},     {"Frames", "9", "FRAMETIP3"},
         {"Frames", "11", "FRAMETIP2"}};
     for (const auto& [tab, id, tip] : cases) {
         ui::dialogLayer()->destroyChildren();
