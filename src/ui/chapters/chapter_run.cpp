@@ -7,7 +7,6 @@
 #include "meta/grade/player_grade_manager.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
-#include "ui/common/progress_report.h"
 
 namespace chapter_run {
 
@@ -32,7 +31,7 @@ const TolvanerLevel::LevelSaveData::LevelArchive* saved() {
 }
 
 bool askToStart() {
-    report("level_start", {{"chapter_id", engine::format("C_{0}", record().chapterId)}});
+    reportStart("level_start", std::to_string(record().chapterId));
     if (!isPlayable(record().chapterId)) {
         Audio::AudioManager::Instance().PlayAudioEffect("Error");
         UIHandler::ShowNotices("Chapter/ChapterLock");
@@ -55,9 +54,14 @@ void prepare() {
     game.startDuel();
 }
 
-void report(const std::string& event, Common::AnalysisParams params) {
-    params.Set("level_id", engine::format("lv_{0}", UserDataManager::GetInstance().LevelGameCount.get()));
-    ui::reportWithProgress(event, std::move(params));
+platform::EventBuilder event() {
+    platform::EventBuilder begun;
+    begun.level(Duel::DuelType::Level).ownedWeapons();
+    return begun;
+}
+
+void reportStart(const std::string& eventName, const std::string& place) {
+    event().add("chapter_id", "C_", place).gradeExperienceAndGold().send(eventName);
 }
 
 }  // namespace chapter_run

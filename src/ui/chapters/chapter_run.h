@@ -3,7 +3,7 @@
 
 #include "data/duel/pattern_duel_data.h"
 #include "meta/chapters/chapter_manager.h"
-#include "platform/analytics/analysis_params.h"
+#include "platform/analytics/event_builder.h"
 
 namespace chapter_run {
 
@@ -22,7 +22,9 @@ bool askToStart();
 /// Readies the fight for the chosen chapter; the caller brings up the scene or its next round.
 void prepare();
 
-/// An event that also counts the levels played so far.
-void report(const std::string& event, Common::AnalysisParams params);
+/// How each analytics event of a run begins: the levels played so far, and the weapons owned.
+platform::EventBuilder event();
+/// Of a run that is about to start or to go on; `place` is the chapter, or "chapter_level".
+void reportStart(const std::string& eventName, const std::string& place);
 
 }  // namespace chapter_run

@@ -20,7 +20,7 @@ void VyrChapterResumeDialogCtrl::init() {
     chapterText->setKey("Chapter/ChapterNum", {std::to_string(run.chapterId)});
     recordText->setKey("Chapter/LastRecord", {std::to_string(run.level), std::to_string(levels)});
     for (const char* const event : {"level_continue_show", "ContinueCost_show"})
-        chapter_run::report(event, {{"chapter_id", engine::format("C_{0}_{1}", run.chapterId, run.level)}});
+        chapter_run::reportStart(event, engine::format("{0}_{1}", run.chapterId, run.level));
 }
 
 void VyrChapterResumeDialogCtrl::OnResumeClick() {

@@ -59,8 +59,11 @@ void UIHandler::ShowChapterSuccessView() {
     const int chapterId = chapter_run::record().chapterId;
     ui::openBeneathDialogs<VyrChapterSuccessSettlePageCtrl>("UI/Level/ChapterSuccessSettlePage")
         ->init(chapterId, game.map, game.round);
-    chapter_run::report("chapter_win", {{"param1", format("W_{0}", UserDataManager::GetInstance().TrophyNum.get())},
-                                        {"chapter_id", format("C_{0}", chapterId)}});
+    chapter_run::event()
+        .add("param1", "W_", UserDataManager::GetInstance().TrophyNum.get())
+        .gradeExperienceAndGold()
+        .add("chapter_id", "C_", chapterId)
+        .send("chapter_win");
 }
 
 void UIHandler::ShowChapterFailedView() {
@@ -68,8 +71,11 @@ void UIHandler::ShowChapterFailedView() {
     const int chapterId = chapter_run::record().chapterId;
     ui::openBeneathDialogs<VyrChapterFailedSettlePageCtrl>("UI/Level/ChapterFailedSettlePage")
         ->init(chapterId, game.map, game.round);
-    chapter_run::report("level_fail", {{"chapter_id", format("C_{0}_{1}", chapterId, game.round)},
-                                       {"ai_level", format("A_{0}", game.AiLevel)}});
+    chapter_run::event()
+        .gradeExperienceAndGold()
+        .add("chapter_id", "C_", format("{0}_{1}", chapterId, game.round))
+        .add("ai_level", "A_", game.AiLevel)
+        .send("level_fail");
 }
 
 void ChapterSettlePage::Stamp(const char* sound, std::function<void()> then) {

@@ -1,19 +1,16 @@
 #include "ui/home/hero_panel.h"
 
 #include "data/player/user_data_manager.h"
-#include "data/reward_item_type.h"
 #include "engine/services/desktop.h"
 #include "engine/services/random.h"
 #include "meta/gold/gold_manager.h"
-#include "meta/grade/grade_up_reward_manager.h"
-#include "meta/rewards/item_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
-#include "platform/analytics/business_track_event.h"
 #include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/gold/gold_offer.h"
+#include "ui/rewards/purchase.h"
 #include "ui/stage/preview/player_spine.h"
 
 using namespace engine;
@@ -27,21 +24,8 @@ constexpr int gainedAtHome = 1;
 
 Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
 Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
-Gold::GoldManager& Purse() { return Gold::GoldManager::getInstance(); }
 
 int OwnColour() { return UserDataManager::GetInstance().settingSaveData.funDuelData._player1Suit._skinIndex; }
-
-void Pay(int cost, FirstCostType type, int id) {
-    Purse().minusGold(cost);
-    Game::GradeUpRewardManager::instance().OnCosetFlag(type, id);
-}
-
-// The wheel that holds things of this source; 0 for none.
-int WheelOf(UnlockItemSource source) {
-    if (source == TURNTABLE_ONE) return 1;
-    if (source == TURNTABLE_TWO) return 2;
-    return source == TURNTABLE_THREE || source == REDRRM_CODEORTURNTABLE_THREE ? 3 : 0;
-}
 
 }  // namespace
 
@@ -90,7 +74,7 @@ void VyrHeroSuitCtrl::ShowWays(UnlockItemSource source) {
     _objAdsBtn->setActive(_isSkin && (source == VIDEO || source == GOLDORVIDEO));
     _objDiscordBtn->setActive(_isSkin && source == REDRRM_CODE && !Skin::SkinManager::GetDiscordUrl().empty());
     _objLevelPassBtn->setActive(source == LEVEL_PASS || source == ADVANCED_LEVEL_PASS);
-    _objTurnTableBtn->setActive(WheelOf(source) != 0);
+    _objTurnTableBtn->setActive(ui::wheelOf(source) != 0);
     _objMedalBtn->setActive(source == MEDAL_COLLECTION);
 }
 
@@ -101,7 +85,7 @@ void VyrHeroSuitCtrl::RefreshAdsCount(std::string_view priceFormat) {
 }
 
 bool VyrHeroSuitCtrl::CheckGold(int cost) const {
-    if (Purse().getGold() >= cost) return true;
+    if (Gold::GoldManager::getInstance().getGold() >= cost) return true;
     Report(Click::tooPoor);
     ui::tellOfTooLittleGold();
     return false;
@@ -115,8 +99,7 @@ void VyrHeroSuitCtrl::acceptByGold() {
         Report(Click::bought);
         Skins().unlockNewSkin(suit);
         PresentSkin();
-        Pay(cost, FirstCostType::Skin, suit);
-        BusinessTrackEvent::instance().OnEventBuySkinByGold();
+        ui::chargeFor({.isWeapon = false, .id = suit}, cost);
     });
 }
 
@@ -149,27 +132,16 @@ void VyrHeroSuitCtrl::AcceptGoldWeapon() {
         StatUtilEvent::OnWeaponGainEvent("weapon_gain", weapon, gainedAtHome);
         Report(Click::bought);
         ShowWays(DEFAULT);
-        Item::ItemManager& items = Item::ItemManager::instance();
-        items.OnShowGetItemDialog(object->parent(), {items.GetItemDataByWeapon(weapon, 0)}, true, "", NextOffer(),
-                                  NextOffer());
-        Pay(cost, FirstCostType::Weapon, weapon);
-        BusinessTrackEvent::instance().OnEventBuyWeaponByGold();
+        ui::presentWeapon(object->parent(), weapon, NextOffer(), NextOffer());
+        ui::chargeFor({.isWeapon = true, .id = weapon}, cost);
     });
 }
 
-void VyrHeroSuitCtrl::OnGoLevelPassButtonClick() {
-    const int suit = _isSkin ? _skinID : 0, weapon = _isSkin ? 0 : _weaponID;
-    UIHandler::OpenLevelPassView(int(_isSkin ? RewardItemType::Skin : RewardItemType::Weapon), OfferedId(), {});
-    StatUtilEvent::OnLevelPassShowEvent("pass_show", "5", weapon, suit, 0);
-}
+void VyrHeroSuitCtrl::OnGoLevelPassButtonClick() { ui::showInPass({!_isSkin, OfferedId()}, "5"); }
 
 void VyrHeroSuitCtrl::OnDiscordButtonClick() { the<Links>().open(Skin::SkinManager::GetDiscordUrl()); }
 
-void VyrHeroSuitCtrl::OnTurnTable1ButtonClick() {
-    StatUtilEvent::OnTurnTableEvent("sell_spinshow", format(_isSkin ? "Skin_{0}" : "Weapon_{0}", OfferedId()));
-    UIHandler::ShowTurnTableMainView(
-        WheelOf(_isSkin ? Skins().getSkinSource(_skinID) : Weapons().getWeaponSource(_weaponID)));
-}
+void VyrHeroSuitCtrl::OnTurnTable1ButtonClick() { ui::showOnWheel({!_isSkin, OfferedId()}, "sell_spinshow"); }
 
 void VyrHeroSuitCtrl::OnMedalButtonClick() {
     using TolvanerUI::UnlockDialogType;

@@ -3,8 +3,8 @@
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "meta/skins/skin_manager.h"
-#include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/rewards/purchase.h"
 
 using Duel::DuelType;
 using Skin::RandomSkinType;
@@ -68,11 +68,9 @@ void SkinPackView::sync() {
 }
 
 void SkinPackView::Unlock(int index) {
-    if (ui::Unlockable{.isWeapon = false, .id = index}.IsInPass()) {
-        UIHandler::OpenLevelPassView(int(RewardItemType::Skin), index, {});
-        StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_2", 0, index, 0);
-        return;
-    }
+    const ui::Unlockable item{.isWeapon = false, .id = index};
+    if (item.IsInPass()) return ui::showInPass(item, "3_2");
+
     UIHandler::showUnlockDialog(TolvanerUI::UnlockDialogType::Skin, index, {}, {}, {});
     OwnSuit().ResetTempSuit();
     Choose(0);  // or board and figure would go on showing a suit that the fight does not use

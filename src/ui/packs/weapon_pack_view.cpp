@@ -2,8 +2,8 @@
 
 #include "meta/weapons/weapon_manager.h"
 #include "meta/weapons/weapon_rows.h"
-#include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/rewards/purchase.h"
 
 using Duel::DuelType;
 using Weapon::RandomWeaponType;
@@ -76,11 +76,9 @@ void WeaponPackView::Choose(int index) {
 }
 
 void WeaponPackView::Unlock(int index) {
-    if (ui::Unlockable{.isWeapon = true, .id = index}.IsInPass()) {
-        UIHandler::OpenLevelPassView(int(RewardItemType::Weapon), index, {});
-        StatUtilEvent::OnLevelPassShowEvent("pass_show", "3_1", index, 0, 0);
-        return;
-    }
+    const ui::Unlockable item{.isWeapon = true, .id = index};
+    if (item.IsInPass()) return ui::showInPass(item, "3_1");
+
     const auto onAccepted = [self = engine::Ref(this)](int weapon) {
         if (self) self->onWeaponAccepted(weapon);
     };

@@ -4,8 +4,8 @@
 #include "data/configs/system_config.h"
 #include "data/player/user_data_manager.h"
 #include "meta/rank/rank_manager.h"
+#include "platform/analytics/event_builder.h"
 #include "ui/common.h"
-#include "ui/common/progress_report.h"
 
 void UIHandler::ShowRankPatternPage() {
     ui::openPage<TolvanerUI::MainUI::VyrRankPatternPageCtrl>("UI/RankPatternPage")->show();
@@ -27,7 +27,11 @@ void VyrRankPatternPageCtrl::go() {
         weaponAndSkinPack->pickers.front()->set(true);
         return;
     }
-    ui::reportWithProgress("rank_start", {{"level_id", engine::format("R_{0}", user.RankGameCount.get())}});
+    platform::EventBuilder()
+        .add("level_id", "R_", user.RankGameCount.get())
+        .ownedWeapons()
+        .gradeExperienceAndGold()
+        .send("rank_start");
     GameManager::Instance().backPageType = GameManager::PageType::RANK_PATTERN_PAGE;
     GameManager::Instance().rankSet();
     Rank::RankManager::getInstance().gameStart();

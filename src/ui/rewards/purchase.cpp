@@ -4,8 +4,28 @@
 #include "meta/grade/grade_up_reward_manager.h"
 #include "meta/rewards/item_manager.h"
 #include "platform/analytics/business_track_event.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/common/ui_handler.h"
 
 namespace ui {
+
+int wheelOf(UnlockItemSource source) {
+    using enum UnlockItemSource;
+    if (source == TURNTABLE_ONE) return 1;
+    if (source == TURNTABLE_TWO) return 2;
+    return source == TURNTABLE_THREE || source == REDRRM_CODEORTURNTABLE_THREE ? 3 : 0;
+}
+
+void showOnWheel(const Unlockable& item, const std::string& event) {
+    StatUtilEvent::OnTurnTableEvent(event, (item.isWeapon ? "Weapon_" : "Skin_") + std::to_string(item.id));
+    UIHandler::ShowTurnTableMainView(wheelOf(item.Source()));
+}
+
+void showInPass(const Unlockable& item, const std::string& enterType) {
+    const int weapon = item.isWeapon ? item.id : 0, suit = item.isWeapon ? 0 : item.id;
+    UIHandler::OpenLevelPassView(int(item.isWeapon ? RewardItemType::Weapon : RewardItemType::Skin), item.id, {});
+    StatUtilEvent::OnLevelPassShowEvent("pass_show", enterType, weapon, suit, 0);
+}
 
 void chargeFor(const Unlockable& item, int cost) {
     if (cost > 0) Gold::GoldManager::getInstance().minusGold(cost);

@@ -1,4 +1,4 @@
-// The last steps of getting a weapon or a suit, alike wherever it is offered.
+// The ways to a weapon or a suit, alike wherever it is offered.
 #pragma once
 
 #include <functional>
@@ -10,6 +10,13 @@ class Object;
 }
 
 namespace ui {
+
+/// The wheel that holds things of this source; 0 for none.
+int wheelOf(UnlockItemSource source);
+/// Opens the wheel that holds the thing, and reports that as `event`.
+void showOnWheel(const Unlockable& item, const std::string& event);
+/// Opens the level pass at the thing. `enterType` tells analytics from where.
+void showInPass(const Unlockable& item, const std::string& enterType);
 
 /// Takes the gold for a thing that has just been unlocked, and notes the milestones of spending.
 void chargeFor(const Unlockable& item, int cost);

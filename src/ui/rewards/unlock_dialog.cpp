@@ -3,10 +3,9 @@
 
 #include "engine/services/desktop.h"
 #include "meta/gold/gold_manager.h"
-#include "meta/grade/player_grade_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
-#include "platform/analytics/stat_util.h"
+#include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/gold/gold_offer.h"
@@ -110,20 +109,15 @@ void VyrUnlockDialogCtrl::Present() {
 }
 
 void VyrUnlockDialogCtrl::OnEventAccept(int enterType) const {
-    const Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
-    ::Common::StatUtil::onEvent("skin_buy", {{"grade_num", format("l_{0}", grade.Level())},
-                                             {"exp_num", format("exp_{0}", grade.Exp())},
-                                             {"gold_num", format("g_{0}", Balance())},
-                                             {"enter_type", format("e_{0}", enterType)},
-                                             {"avatar_id", format("A_{0}", _item.id)}});
+    platform::EventBuilder()
+        .gradeExperienceAndGold()
+        .enter(enterType)
+        .add("avatar_id", "A_", _item.id)
+        .send("skin_buy");
 }
 
 void VyrUnlockDialogCtrl::GoToTreasurePage() {
-    StatUtilEvent::OnTurnTableEvent("spin_spinshow", format(_item.isWeapon ? "Weapon_{0}" : "Skin_{0}", _item.id));
-    int table = 3;
-    if (_item.Source() == UnlockItemSource::TURNTABLE_ONE) table = 1;
-    if (_item.Source() == UnlockItemSource::TURNTABLE_TWO) table = 2;
-    UIHandler::ShowTurnTableMainView(table);
+    ui::showOnWheel(_item, "spin_spinshow");
     Hide();
 }
 

@@ -1,6 +1,5 @@
 #include "ui/settings/setting_layer.h"
 
-#include "battle/controls/two_hand_controller.h"
 #include "battle/modes/team_battle_manager.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
@@ -17,6 +16,7 @@
 #include "ui/common/dialogs/alert_dialog.h"
 #include "ui/common/lan_hooks.h"
 #include "ui/common/version_check.h"
+#include "ui/settings/control_choice.h"
 
 using namespace engine;
 using Duel::DuelType;
@@ -115,20 +115,7 @@ void VyrSettingLayer::toggleLanguage(const std::string& name) {
 
 void VyrSettingLayer::ToggleFrameRate(int rate) { FrameRateManager::GetInstance().SetFrameRate(rate); }
 
-void VyrSettingLayer::toggleLeft(ControllerType type) {
-    Settings().controllerType = type;
-    Settings().isLeftCtrl = type != ControllerType::RightHand;
-    Save();
-
-    TwoHandController& controller = TwoHandController::GetInstance();
-    controller.ReSet();
-    if (!controller.gameBegin) return;
-    GameManager::Instance().LeftUser = Settings().isLeftCtrl;
-    GameManager::Instance().controllerType = type;
-    const bool onlyWatching = IsMode(DuelType::TeamBattle) && TeamBattleManager::GetInstance().OnlyOnePlayer() &&
-                              TeamBattleManager::isOnePlayerDie();
-    if (!onlyWatching) controller.gameBegin->SetJoystick();
-}
+void VyrSettingLayer::toggleLeft(ControllerType type) { ui::chooseControls(type); }
 
 void VyrSettingLayer::toggleADS(bool on) {
     Settings().adsOn = on;

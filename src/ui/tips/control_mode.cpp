@@ -1,11 +1,10 @@
 #include "ui/tips/control_mode.h"
 
 #include "battle/controls/control_mode_manger.h"
-#include "battle/controls/two_hand_controller.h"
 #include "data/duel/game_manager.h"
-#include "data/player/user_data_manager.h"
 #include "platform/analytics/stat_util.h"
 #include "ui/common.h"
+#include "ui/settings/control_choice.h"
 
 using namespace engine;
 
@@ -46,27 +45,13 @@ void VyrControlModeCtrl::destroyed() { Game::ControlModeManger::mgr().closeViewC
 void VyrControlModeCtrl::OnClickSelectMode(int index) {
     if (std::exchange(_isClick, true)) return;
     device().timeScale = 1;
-    SelectControllerType(ControllerType(index));
+    ui::chooseControls(ControllerType(index));
     ::Common::AnalysisParams params = ModeParams();
     params.Add("control_mode", format("C_{0}", index + 1));
     ::Common::StatUtil::onEvent("control_click", std::move(params));
     ui::run(std::exchange(closeCallback, {}), index);
     dimmer->setActive(false);
     play(Shrink(*tranRoot).then([this] { ShowSoftTip(); }));
-}
-
-void VyrControlModeCtrl::SelectControllerType(ControllerType type) {
-    UserDataManager& user = UserDataManager::GetInstance();
-    user.settingSaveData.controllerType = type;
-    user.settingSaveData.isLeftCtrl = type != ControllerType::RightHand;
-    user.SaveSettingSaveData();
-
-    TwoHandController& controller = TwoHandController::GetInstance();
-    controller.ReSet();
-    if (!controller.gameBegin) return;
-    GameManager::Instance().LeftUser = user.settingSaveData.isLeftCtrl;
-    GameManager::Instance().controllerType = type;
-    controller.gameBegin->SetJoystick();
 }
 
 void VyrControlModeCtrl::ShowSoftTip() {

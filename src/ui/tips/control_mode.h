@@ -18,7 +18,6 @@ public:
     void destroyed() override;
 
 private:
-    static void SelectControllerType(ControllerType type);
     void ShowSoftTip();
     void OnComplete() { object->destroy(); }
 

@@ -119,7 +119,7 @@ TEST_F(Controls, TheEditorMovesSavesAndResetsThem) {
     tap("Save");
     EXPECT_EQ(preferences().getString("PlayerOneJoystickKey"), "100@50");
     EXPECT_THAT(phone.events(), Contains(HasSubstr("controller_move pk_num=pk_0 enter_type=e_4")));
-    EXPECT_THAT(phone.events(), Contains(HasSubstr("controller_save pk_num=pk_0 enter_type=e_0")));
+    EXPECT_THAT(phone.events(), Contains(HasSubstr("controller_save pk_num=pk_0 level_id=1p_0 enter_type=e_0")));
     EXPECT_EQ(device.timeScale, 0);
     tap("Resume");
 

@@ -45,18 +45,18 @@ void DualJoystickTouchContoller::SetEditorModelState(bool isEnter) {
     if (topBar) topBar->setActive(!isEnter);
     for (Object* const part : editorParts) part->setActive(isEnter);
     for (JoyStickMove* const handle : handles()) handle->SetEditorModel(isEnter);
-    if (isEnter) reportLayoutEvent("controller_edit");
+    if (isEnter) layoutEvent().level(platform::currentDuelType()).send("controller_edit");
 }
 
 void DualJoystickTouchContoller::ResetJoyStick() {
     // Buttons that are not in sight keep their places.
     for (JoyStickMove* const handle : twoHandUI->object->active() ? handles() : stickHandles) handle->OnReset();
-    reportLayoutEvent("controller_default");
+    layoutEvent().level(platform::currentDuelType()).send("controller_default");
 }
 
 void DualJoystickTouchContoller::OnSaveButtonClick() {
     for (const JoyStickMove* const handle : handles()) handle->OnSave();
     SetEditorModelState(false);
     const bool atDefault = std::ranges::all_of(stickHandles, [](const auto& handle) { return handle->IsAtDefault(); });
-    reportLayoutEvent("controller_save", atDefault ? "e_1" : "e_0");
+    layoutEvent().level(platform::currentDuelType()).enter(int(atDefault)).send("controller_save");
 }

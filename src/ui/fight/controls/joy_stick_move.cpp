@@ -1,11 +1,8 @@
 #include "ui/fight/controls/joy_stick_move.h"
 
-#include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/parse.h"
 #include "engine/storage/preferences.h"
-#include "platform/analytics/stat_util.h"
-#include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 
 using namespace engine;
@@ -33,11 +30,12 @@ void JoyStickMove::drag(Pointer& pointer) {
     place(grabbedAt_ + home.local(pointer.at) - home.local(pointer.start));
 }
 
-void JoyStickMove::dragEnd(Pointer&) { reportLayoutEvent("controller_move", enterType); }
+void JoyStickMove::dragEnd(Pointer&) {
+    layoutEvent().addIfAny("enter_type", "", enterType).level(platform::currentDuelType()).send("controller_move");
+}
 
-void reportLayoutEvent(const std::string& event, const std::string& enterType) {
-    Common::AnalysisParams params{{"pk_num", format("pk_{0}", UserDataManager::GetInstance().PKEfficientCount.get())}};
-    if (!enterType.empty()) params.Add("enter_type", enterType);
-    StatUtilEvent::SetLevelModeParam(GameManager::Instance().duelType, params);
-    Common::StatUtil::onEvent(event, std::move(params));
+platform::EventBuilder layoutEvent() {
+    platform::EventBuilder event;
+    event.add("pk_num", "pk_", UserDataManager::GetInstance().PKEfficientCount.get());
+    return event;
 }

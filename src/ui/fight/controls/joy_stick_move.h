@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/interface/rect.h"
+#include "platform/analytics/event_builder.h"
 
 /// Its object is shown only in the editor, where it lies over the control and takes the touches.
 class JoyStickMove : public engine::Behaviour {
@@ -29,5 +30,5 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(JoyStickMove, (), (control, key, defaultPosition, _rect, enterType))
 
-/// An analytics event of the layout editor.
-void reportLayoutEvent(const std::string& event, const std::string& enterType = {});
+/// How each analytics event of the layout editor begins.
+platform::EventBuilder layoutEvent();

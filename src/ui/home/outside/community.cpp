@@ -1,11 +1,10 @@
 #include "ui/home/outside/community.h"
 
 #include "engine/services/desktop.h"
-#include "framework/global.h"
 #include "meta/skins/skin_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/stage/preview/player_spine.h"
+#include "ui/rewards/suit_model.h"
 
 using Skin::SkinManager;
 
@@ -30,10 +29,7 @@ void VyrDiscordEntranceCtrl::OnClickDiscord() {
 
 void UIHandler::ShowDiscordDialog() { ui::openDialog<VyrDiscordDialogCtrl>("UI/DiscordDialog"); }
 
-void VyrDiscordDialogCtrl::start() {
-    _playerSpine->SetSkinData(VyrDiscordEntranceCtrl::discordSuitID, PlayerSpine::noWeapon,
-                              Global::player1DefaultColor);
-}
+void VyrDiscordDialogCtrl::start() { ui::model(*_playerSpine, VyrDiscordEntranceCtrl::discordSuitID); }
 
 void VyrDiscordDialogCtrl::OnClickConfirm() {
     VisitCommunity();

@@ -1,12 +1,12 @@
 #include "ui/home/task/daily_task_item.h"
 
 #include "data/configs/configs_manager.h"
-#include "engine/services/language.h"
 #include "engine/services/wall_clock.h"
 #include "framework/global.h"
 #include "meta/tasks/daily_task_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "ui/common.h"
+#include "ui/common/player_names.h"
 
 using namespace engine;
 
@@ -15,11 +15,6 @@ namespace {
 const Registered<VyrDailyTaskItem> registered;
 
 DailyTaskManager& Tasks() { return DailyTaskManager::GetInstance(); }
-
-std::string OpponentName(int strength) {
-    constexpr std::array keys{"Label/Mode/CpuEasy", "Label/Mode/CpuNormal", "Label/Mode/CpuHard"};
-    return strength >= 1 && strength <= int(keys.size()) ? the<Language>().text(keys[strength - 1]) : "";
-}
 
 Colour ColourOf(int difficulty) {
     constexpr float veil = 0.35f;
@@ -63,8 +58,8 @@ void VyrDailyTaskItem::SetTaskData() {
 
 void VyrDailyTaskItem::ShowDetails(const TaskConfig::Task& task) {
     const DailyTaskManager& state = Tasks();
-    const std::vector<std::string> values{"", OpponentName(task.AI), std::to_string(state.curTaskFinishCount),
-                                          std::to_string(task.win)};
+    const std::vector<std::string> values{"", ui::computerName(Game::AILevel(task.AI - 1)),
+                                          std::to_string(state.curTaskFinishCount), std::to_string(task.win)};
     _txtName->setText(Weapon::WeaponManager::weaponMgr().getWeaponName(task.weapon));
     _txtTask1->setKey("UI/TASK/Text", values);
     _txtTask2->setKey("UI/TASK/Text2", values);

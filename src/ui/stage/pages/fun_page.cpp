@@ -1,9 +1,9 @@
 #include "ui/stage/pages/fun_page.h"
 
-#include "battle/controls/two_hand_controller.h"
 #include "data/player/user_data_manager.h"
 #include "ui/common.h"
 #include "ui/common/interstitial.h"
+#include "ui/settings/control_choice.h"
 #include "ui/stage/map/map_picker.h"
 #include "ui/stage/pages/mode_switch.h"
 #include "ui/stage/preview/player_show.h"
@@ -117,13 +117,10 @@ void VyrFunPatternPageCtrl::onPatternChanged(bool isSinglePlayer, bool isMirrorM
 void VyrFunPatternPageCtrl::onSettingChanged(bool isMirrorMode, ControllerType controllerType) {
     duelData->isMirrorMode = isMirrorMode;
     duelData->isLeftCtrl = controllerType != ControllerType::RightHand;
-    settings().isLeftCtrl = duelData->isLeftCtrl;
-    settings().controllerType = controllerType;
-    TwoHandController::GetInstance().ReSet();
     for (const bool isLeft : sides)
         if (isMirrorMode && std::exchange(WeaponOf(isLeft), randomWeapon) != randomWeapon)
             FigureOf(isLeft).TakeWeapon(randomWeapon);
-    save();
+    ui::chooseControls(controllerType);  // saves the set-up too
 }
 
 PlayerSpine& VyrFunPatternPageCtrl::FigureOf(bool isLeft) const {

@@ -1,10 +1,10 @@
 #include "ui/stage/preview/player_show.h"
 
 #include "data/player/user_data_manager.h"
-#include "engine/services/language.h"
 #include "engine/services/random.h"
 #include "framework/audio/audio_manager.h"
 #include "ui/common.h"
+#include "ui/common/player_names.h"
 #include "ui/stage/preview/player_spine.h"
 
 namespace TolvanerUI::MainUI {
@@ -47,9 +47,7 @@ std::string& VyrPlayerShowCtrl::StoredName() const {
     return playerType == PlayerType::Player1 ? settings.name : settings.playerName2;
 }
 
-std::string VyrPlayerShowCtrl::DefaultName() const {
-    return engine::the<engine::Language>().text(playerType == PlayerType::Player1 ? "UI/Player1" : "UI/Player2");
-}
+std::string VyrPlayerShowCtrl::DefaultName() const { return ui::defaultPlayerName(playerType == PlayerType::Player1); }
 
 void VyrPlayerShowCtrl::refreshPlayerName() {
     if (!IsPerson()) return;
