@@ -6,11 +6,11 @@
 #include "framework/audio/audio_manager.h"
 #include "meta/boards/cup_manager.h"
 #include "meta/maps/map_manager.h"
-#include "platform/ads/ad_manager_extend.h"
 #include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_rewards.h"
 #include "ui/chapters/chapter_run.h"
 #include "ui/common.h"
+#include "ui/common/interstitial.h"
 #include "ui/rewards/reward_views.h"
 
 using chapter_run::chapters;
@@ -103,7 +103,7 @@ void ChapterSettlePage::Stamp(const char* sound, std::function<void()> then) {
 void ChapterSettlePage::Leave(GameManager::PageType backPage) {
     GameManager::Instance().backPageType = backPage;
     buttons->setActive(false);
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([](bool) { engine::the<engine::Scenes>().load("Main"); });
+    ui::showGameEndInterstitial([] { engine::the<engine::Scenes>().load("Main"); });
 }
 
 void VyrChapterSuccessSettlePageCtrl::init(int chapterId, int mapId, int round) {

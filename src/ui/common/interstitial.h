@@ -1,4 +1,4 @@
-// The full-screen ad between two menu steps.
+// The full-screen ads between two menu steps and at the end of a game.
 #pragma once
 
 #include <functional>
@@ -8,5 +8,8 @@ namespace ui {
 
 /// Nobody waits for it, and a player without ads is not asked. Once it was shown, it is reported under `place()`.
 void offerInterstitial(const std::string& sceneTag, std::function<std::string()> place);
+
+/// Goes on once it has closed, or at once where none is due. A duel on the LAN has none: the other phone waits.
+void showGameEndInterstitial(std::function<void()> goOn);
 
 }  // namespace ui

@@ -1,5 +1,6 @@
 #include "engine/input/keys.h"
 #include "support/fight_screen_test.h"
+#include "ui/settings/control_choice.h"
 
 using namespace engine;
 using Duel::DuelType;
@@ -107,6 +108,13 @@ TEST_F(Controls, ChoosingTheRightHandInAFightHandsTheFighterToTheOtherStick) {
     hand::press(middle("RightJoystick"), 1);
     hand::move(middle("RightJoystick") + Vec2{-80, 0}, 1);
     EXPECT_LT(input(0).stick.x, 0);
+}
+
+TEST_F(Controls, AHandChosenBeforeTheFirstFightIsKept) {
+    ui::chooseControls(ControllerType::RightHand);
+    fight(DuelType::One);
+    EXPECT_TRUE(shown("RightJoystick"));
+    EXPECT_FALSE(shown("LeftJoystick") || shown("Buttons"));
 }
 
 TEST_F(Controls, TheEditorMovesSavesAndResetsThem) {

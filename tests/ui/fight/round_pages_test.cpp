@@ -109,6 +109,7 @@ TEST_F(RoundPages, TheNextRoundWaitsForTheAdAtTheEndOfAGame) {
     EXPECT_EQ(game().round, 2);
     phone.endAd();
     EXPECT_TRUE(waitUntil([] { return game().round == 3; }));
+    EXPECT_THAT(phone.events(), testing::Contains(testing::ContainsRegex("^ad_int .* enter_type=solo_over")));
 }
 
 TEST_F(RoundPages, ARankBattleHasAResultWithoutABoard) {

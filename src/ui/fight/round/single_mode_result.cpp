@@ -9,8 +9,8 @@
 #include "meta/grade/grade_up_reward_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/weapons/weapon_manager.h"
-#include "platform/ads/ad_manager_extend.h"
 #include "ui/common.h"
+#include "ui/common/interstitial.h"
 #include "ui/fight/round/result_stage.h"
 #include "ui/fight/round/score_board.h"
 #include "ui/fight/round/sides.h"
@@ -114,7 +114,7 @@ void UISingleModeResult::OnClickContinue() {
 
 void UISingleModeResult::GameEnd() {
     if (std::exchange(state_, State::ended) == State::ended) return;
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([gameEnd = gameEnd_](bool) {
+    ui::showGameEndInterstitial([gameEnd = gameEnd_] {
         if (gameEnd) gameEnd->settle();
     });
 }
