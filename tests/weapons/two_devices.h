@@ -79,13 +79,14 @@ public:
         line.family = family;
         line.player = player;
         device.build(
-            R"({ "tag": "sol", "layer": 10, "at": [0, -2], "components": [ { "type": "Collider", "size": [400, 4] } ] })");
+            R"({ "tag": "sol", "layer": 10, "at": [0, -2],
+                 "components": [ { "type": "Collider", "size": [400, 4] } ] })");
         for (const int index : {0, 1}) {
-            PlayerRoot& made =
-                device
-                    .build(
-                        R"({ "template": "Fighter/Local", "change": { ":PlayerRoot": { "type": "test.LineFighter" } } })")
-                    ->need<PlayerRoot>();
+            PlayerRoot& made = device
+                                   .build(
+                                       R"({ "template": "Fighter/Local",
+                               "change": { ":PlayerRoot": { "type": "test.LineFighter" } } })")
+                                   ->need<PlayerRoot>();
             made.seat(index, index);
             made.OnResetGame({index == 0 ? -3.0f : 3.0f, 0}, index == 0);
             made.RigbodyReset();
