@@ -24,7 +24,7 @@ void VyrChapterResumeDialogCtrl::init() {
 }
 
 void VyrChapterResumeDialogCtrl::OnResumeClick() {
-    if (_video.Show([this] { Resume(); }, {}, "rv_level_revival")) StatUtilEvent::OnEventAdReward("level_continue");
+    if (_video.Show([this] { Resume(); }, {}, "rv_level_revival")) StatUtilEvent::OnEventAdReward("level_relive");
 }
 
 void VyrChapterResumeDialogCtrl::Resume() {

@@ -35,7 +35,7 @@ void ChapterRevivalDialog::OnGoldClick() {
 void ChapterRevivalDialog::OnVideoClick() {
     if (Game::PlayerGradeManager::GetInstance().IsOffline()) return TolvanerUI::VyrOfflineDialogCtrl::ShowInGaming();
     if (_video.Show([this] { Revive(Payment::video); }, {}, "rv_level_revival"))
-        StatUtilEvent::OnEventAdReward("level_revival");
+        StatUtilEvent::OnEventAdReward("level_relive");
 }
 
 void ChapterRevivalDialog::OnGiveUpClick() {
