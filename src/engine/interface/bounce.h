@@ -10,5 +10,7 @@ namespace engine {
 /// The bounce ends silently with its object.
 bool bounce(Object&, std::function<void()> done = {});
 bool bouncing(const Object&);
+/// Some bounce has its `done` still before it.
+bool answerIsDue();
 
 }  // namespace engine

@@ -1,3 +1,4 @@
+#include "engine/interface/bounce.h"
 #include "engine/interface/touches.h"
 
 #include "engine/core.h"
@@ -119,7 +120,8 @@ void Touches::end(Touch touch, bool click) {
     std::erase_if(touches_, [&](const Touch& other) { return other.pointer.finger == touch.pointer.finger; });
     touch.down.tell(&Behaviour::pointerUp, "pointerUp", touch.pointer);
     if (touch.pointer.dragging) touch.dragged.tell(&Behaviour::dragEnd, "dragEnd", touch.pointer);
-    if (click) touch.clicked.tell(&Behaviour::click, "click", touch.pointer);
+    // The last tap may be about to close or cover this screen: two answers to one screen would both be carried out.
+    if (click && !answerIsDue()) touch.clicked.tell(&Behaviour::click, "click", touch.pointer);
 }
 
 void Touches::wheel(draw::Point pixel, float lines) {

@@ -149,3 +149,16 @@ TEST_F(Controls, ADropDownOpensAboveItsNeighboursAndClosesBesideItself) {
     EXPECT_FALSE(choice.isOpen());
     EXPECT_THAT(told, ElementsAre("2"));
 }
+
+TEST_F(Controls, NothingTakesAClickWhileAnActionWaitsForItsBounce) {
+    Button& button = addButton();
+    button.bounces = true;
+    listen(addPiece("PlainButton", R"({"top": 0})").need<Button>().onClick, "other");
+    tap("MainButton", 0.05f);
+    tap("PlainButton");
+    EXPECT_THAT(takeTold(), ElementsAre("click"));
+
+    bounce(*button.object);  // only for the eye
+    tap("PlainButton");
+    EXPECT_THAT(takeTold(), ElementsAre("other"));
+}
