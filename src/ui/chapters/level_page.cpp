@@ -22,12 +22,21 @@ constexpr float secondsToQuestion = 0.5f;
 void VyrLevelPatternPageCtrl::show() {
     OpenAlone(Duel::DuelType::Level, chapter_run::record());
     ShowChapter();
-    if (chapter_run::saved()) after(secondsToQuestion, &VyrLevelPatternPageCtrl::AskAboutSavedRun, engine::Clock::real);
+    if (chapter_run::saved()) AskSoon();
     Showed();
 }
 
+// On game time, so that it also waits for the settings.
+void VyrLevelPatternPageCtrl::AskSoon() {
+    repeat(secondsToQuestion, secondsToQuestion, &VyrLevelPatternPageCtrl::AskUnlessCovered);
+}
+
+void VyrLevelPatternPageCtrl::AskUnlessCovered() {
+    if (object->parent()->children().back() == object) AskAboutSavedRun();
+}
+
 void VyrLevelPatternPageCtrl::AskAboutSavedRun() {
-    cancel(&VyrLevelPatternPageCtrl::AskAboutSavedRun);
+    cancel(&VyrLevelPatternPageCtrl::AskUnlessCovered);
     UIHandler::ShowChapterResumeDialog();
 }
 

@@ -20,6 +20,8 @@ public:
 
 private:
     void ShowChapter();
+    void AskSoon();
+    void AskUnlessCovered();
     void AskAboutSavedRun();
 };
 BOOST_DESCRIBE_STRUCT(VyrLevelPatternPageCtrl, (ui::SoloPage), (card, rewards, show, OnClickArrow))

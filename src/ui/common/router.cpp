@@ -23,7 +23,10 @@ void VyrMainRouteCtrl::SetDuelGoldIconActive(bool active) {
     if (_objDuelGoldIcon) _objDuelGoldIcon->setActive(active);
 }
 
-void VyrMainRouteCtrl::created() { the<Ref<VyrMainRouteCtrl>>() = this; }
+void VyrMainRouteCtrl::created() {
+    the<Ref<VyrMainRouteCtrl>>() = this;
+    engine::device().timeScale = 1;  // whatever screen had stopped time has gone with its scene
+}
 
 void VyrMainRouteCtrl::start() {
     // After an online match the session goes on, and reopens its own room page.

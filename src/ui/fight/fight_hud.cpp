@@ -32,6 +32,7 @@ void FightHud::frame() { score->row->setActive(engine::device().timeScale > 0); 
 
 void FightHud::onRoundSetUp() {
     cancelCalls();
+    ui::pageLayer()->destroyChildren();  // the pass, opened in the last moment of the result
     result->object->setActive(false);
     score->object->setActive(false);
     battleVS->object->setActive(false);

@@ -28,6 +28,7 @@ void LevelPassExp::SetData(int level, float expProgress, bool canReceive) {
 void LevelPassExp::OnLevelPassClick() {
     if (!LevelPassManager::GetInstance().isActive) return;
     ui::rebound(object, [this] {
+        if (!object->activeInScene()) return;  // the next round has begun during the bounce
         if (engine::the<ui::LanHooks>().NetworkPlayerIsReady(true)) return;
         StatUtilEvent::OnLevelPassShowEvent("pass_show", isMainView ? "2_1" : "2_2", 0, 0, 0);
         UIHandler::OpenLevelPassView(0, 0, {});

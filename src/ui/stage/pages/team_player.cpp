@@ -58,8 +58,10 @@ void TeamBattlePlayerUI::ShowColors() {
     _playerSpine->isAllSpineColor = isGray || isNone;
     _playerSpine->UpdateDefaultColor(isNone ? teamBattleNoneColor : own);
     for (engine::Label* const label : _typeDropdown->object->allBelow<engine::Label>(engine::Among::all)) {
-        label->colour = isNone ? teamBattleNoneColor : teamBattleColors.at(team);
-        label->outlineColour = isNone ? engine::Colour::hex(0) : teamBattleOutlineColors.at(team);
+        // Only the caption of an empty slot is grey: grey choices would look as if they could not be taken.
+        const bool isEmptyCaption = isNone && label->object->parent() == _typeDropdown->object;
+        label->colour = isEmptyCaption ? teamBattleNoneColor : teamBattleColors.at(team);
+        label->outlineColour = isEmptyCaption ? engine::Colour::hex(0) : teamBattleOutlineColors.at(team);
     }
 }
 
