@@ -1,5 +1,5 @@
-#include "engine/interface/bounce.h"
 #include "engine/interface/touches.h"
+#include "engine/interface/bounce.h"
 
 #include "engine/core.h"
 #include "engine/interface/interface.h"
