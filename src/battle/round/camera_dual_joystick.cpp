@@ -30,6 +30,12 @@ void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin)
     camera->leastHeight = active ? winHeight : engine::Camera::usualHeight;
 }
 
+void cameraDualJoystick::showDefeat(const Fighter& fallen) {
+    defeat->setPosition(fallen.tranHead->position());
+    camera->targets.push_back(defeat);
+    camera->leastHeight = winHeight;
+}
+
 void cameraDualJoystick::onBlow(const Blow& blow) {
     if (blow.shielded || blow.strength < weakestJoltingBlow) return;
     // The camera's own lag brings it back.

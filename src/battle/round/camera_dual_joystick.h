@@ -6,6 +6,7 @@
 namespace engine {
 class Camera;
 }
+class Fighter;
 class GamingPlayerManager;
 struct Blow;
 
@@ -13,12 +14,15 @@ class cameraDualJoystick : public engine::Behaviour {
 public:
     engine::Ref<engine::Camera> camera;
     engine::Ref<engine::Object> Joueur, Joueur2;  // the heads of the first and the last fighter
+    engine::Ref<engine::Object> defeat;           // is put where the round was decided
     float winHeight = 16;                         // of the close-up, in metres
     float jolt = 0.3f;                            // at the hardest blow
 
     /// Jumps to the middle of the map and frames all fighters from there on.
     void follow(const GamingPlayerManager&);
     void SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin);
+    /// Closes in on that place and on those who are left.
+    void showDefeat(const Fighter& fallen);
 
     void created() override;
 
@@ -27,4 +31,4 @@ private:
 
     std::vector<engine::Ref<engine::Object>> heads_;
 };
-BOOST_DESCRIBE_STRUCT(cameraDualJoystick, (), (camera, winHeight, jolt))
+BOOST_DESCRIBE_STRUCT(cameraDualJoystick, (), (camera, defeat, winHeight, jolt))

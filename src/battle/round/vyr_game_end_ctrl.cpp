@@ -28,7 +28,10 @@ void VyrGameEndCtrl::OnReset() {
 
 void VyrGameEndCtrl::onDeath(Fighter* fighter) {
     fighter->deadAnimation();
-    if (const auto team = gamingPlayerManager->lastTeamStanding()) endRound(*team);
+    const auto team = gamingPlayerManager->lastTeamStanding();
+    if (!team) return;
+    camera->showDefeat(*fighter);
+    endRound(*team);
 }
 
 void VyrGameEndCtrl::endRound(int winningTeam) {

@@ -1,9 +1,11 @@
 #include "battle/fighter/computer/ai_logic.h"
 
+#include "battle/fighter/computer/terrain.h"
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "engine/core.h"
+#include "engine/physics/physics.h"
 #include "engine/services/random.h"
 
 using namespace engine;
@@ -20,6 +22,12 @@ constexpr int shortestFlight = 12;  // steps; a running fighter is off the groun
 constexpr int lastJumpTime = 36;
 constexpr float risingSpeed = 3;
 constexpr float shieldRange = 3.5f;
+constexpr float clinchRange = 4;
+constexpr int longestClinch = 60;  // steps
+constexpr float withdrawChance = 0.5f;
+constexpr float roomToWithdraw = 7;
+constexpr float aimingPull = 0.25f;  // raises the arm and hardly moves the figure
+constexpr float highestSeen = 10;    // the picture ends a little above
 
 Stance stanceOf(const Fighter& fighter) {
     const PlayerDirection& steering = *fighter.playerDirection;
@@ -27,6 +35,16 @@ Stance stanceOf(const Fighter& fighter) {
             .velocity = fighter.velocity(),
             .mayRise = steering.ColTime > 0,
             .lastJump = steering.mayJump() && steering.ColTime <= lastJumpTime};
+}
+
+Vec2 awayFrom(const Fighter& enemy, const Fighter& fighter) {
+    return {fighter.position().x < enemy.position().x ? -1.0f : 1.0f, 0};
+}
+
+/// Without weight the straight way is the best one, over pits too.
+bool floatsFreely(const Fighter& fighter, const Fighter& enemy) {
+    return the<Physics>().gravity.isZero() && !terrain::obstacle(fighter.position(), enemy.position()) &&
+           fighter.velocity().y > -risingSpeed;
 }
 
 }  // namespace
@@ -49,6 +67,7 @@ void AILogic::enabled() {
     plan_ = Plan::Chase;
     planSteps_ = 0;
     idlePlans_ = 0;
+    clinchSteps_ = 0;
     jumpWait_ = 0;
     lettingGo_ = false;
 }
@@ -60,28 +79,55 @@ void AILogic::step() {
 }
 
 void AILogic::UpdateLogic(const Fighter& enemy) {
-    PlayerDirection& steering = *fighter_->playerDirection;
-    course_ = pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy));
-    if (--jumpWait_ <= 0 && course_.jump && steering.mayJump()) {
-        steering.TakeJump();
-        jumpWait_ = steering.jumpOrShieldTime;
-    }
+    const float enemyDistance = distance(fighter_->position(), enemy.position());
+    clinchSteps_ = enemyDistance < clinchRange ? clinchSteps_ + 1 : 0;
+    course_ = floatsFreely(*fighter_, enemy) ? Course{} : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy));
+    --jumpWait_;
+    if (course_.jump) pressJump();
     if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);
 
-    if (++planSteps_ >= planLength && !holdIsUnderWay())
-        OriginalAILogic(distance(fighter_->position(), enemy.position()));
+    if (++planSteps_ >= planLength && !holdIsUnderWay()) OriginalAILogic(enemy, enemyDistance);
+    if (plan_ == Plan::Withdraw) return withdrawFrom(enemy);
     if (std::exchange(lettingGo_, false)) return push({}, 1);
     const bool stands = !IsAtk() || plan_ == Plan::Stray || plan_ == Plan::Rest;
-    push(aimAt(enemy), stands ? 0 : 1);
+    const bool inRange = enemyDistance < keptDistance() && !terrain::obstacle(fighter_->position(), enemy.position());
+    push(aimAt(enemy), stands ? 0 : inRange ? aimingPull : 1);
+}
+
+float AILogic::keptDistance() const { return Level > highestEasyLevel ? standOff : 0; }
+
+/// To shoot, or to get out of a wrestling match and come back with a swing.
+bool AILogic::wantsRoom(const Fighter& enemy, float enemyDistance) const {
+    const bool crowded = clinchSteps_ > longestClinch || enemyDistance < keptDistance() / 2;
+    if (!crowded || plan_ == Plan::Withdraw || fighter_->shieldUp() || enemy.limp()) return false;
+    const Vec2 hips = fighter_->position(), way = awayFrom(enemy, *fighter_) * roomToWithdraw;
+    return terrain::floorBelow(hips + way / 2) && terrain::floorBelow(hips + way) &&
+           !terrain::obstacle(hips, hips + way) && the<Random>().chance(withdrawChance);
+}
+
+void AILogic::withdrawFrom(const Fighter& enemy) {
+    clinchSteps_ = 0;
+    if (planSteps_ == 0 && fighter_->velocity().y < risingSpeed) pressJump();
+    push(awayFrom(enemy, *fighter_), 1);
+}
+
+void AILogic::pressJump() {
+    PlayerDirection& steering = *fighter_->playerDirection;
+    if (jumpWait_ > 0 || !steering.mayJump()) return;
+    steering.TakeJump();
+    jumpWait_ = steering.jumpOrShieldTime;
 }
 
 bool AILogic::holdIsUnderWay() const {
     return (plan_ == Plan::Jump || plan_ == Plan::Shield) && fighter_->playerDirection->AbilityControl > 0;
 }
 
-void AILogic::OriginalAILogic(float enemyDistance) {
+void AILogic::OriginalAILogic(const Fighter& enemy, float enemyDistance) {
     Random& random = the<Random>();
-    plan_ = drawPlan(enemyDistance);
+    // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
+    const float hardness = float(Level - highestMediumLevel) / (highestLevel - highestMediumLevel);
+    if (enemyDistance < shieldRange && random.chance(hardness)) fighter_->playerDirection->TakeShiled();
+    plan_ = wantsRoom(enemy, enemyDistance) ? Plan::Withdraw : drawPlan(enemyDistance);
     planSteps_ = 0;
     idlePlans_ = plan_ == Plan::Stray || plan_ == Plan::Rest ? idlePlans_ + 1 : 0;
     if (plan_ == Plan::Stray) deviation_ = {random.range(-1.0f, 1.0f), random.range(-1.0f, 1.0f)};
@@ -92,10 +138,6 @@ void AILogic::OriginalAILogic(float enemyDistance) {
 AILogic::Plan AILogic::drawPlan(float enemyDistance) const {
     Random& random = the<Random>();
     const bool shieldPays = enemyDistance < shieldRange && fighter_->playerDirection->mayShield();
-    // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
-    if (shieldPays && random.chance(float(Level - highestMediumLevel) / (highestLevel - highestMediumLevel)))
-        return Plan::Shield;
-
     const bool mayIdle = idlePlans_ < mostIdlePlans;
     int draw = random.range(0, R_Cherche + R_Random + R_Shield + R_Jump + R_Rienfaire) - R_Cherche;
     if (draw <= 0) return Plan::Chase;
@@ -119,6 +161,7 @@ void AILogic::push(Vec2 way, float pull) {
     const bool inTheAir = steering.ColTime < PlayerDirection::groundSteps - shortestFlight;
     const bool onlyAims = IsAtk() && plan_ != Plan::Jump;
     if (inTheAir && way.y > steepestClimb && (onlyAims || fighter_->velocity().y > risingSpeed)) way = climbing(way.x);
+    if (fighter_->position().y > highestSeen && !way.isZero()) way = Vec2{way.x, -1}.unit();
     steering.input = {.stick = way * StickInput::fullLength, .touching = !way.isZero()};
     steering.PauseCherche = pull;
 }

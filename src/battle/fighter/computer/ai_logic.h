@@ -1,4 +1,4 @@
-// The computer player. It has the same stick as a person and no other means but the jump button.
+// The computer player. It has the same stick as a person and no other means but the two buttons.
 // Twice a second it draws what to do next, by weights that depend on its level; the pathfinder overrules that
 // wherever the map is in the way.
 #pragma once
@@ -12,10 +12,12 @@ class AILogic : public engine::Behaviour {
 public:
     static constexpr int highestLevel = 9;
 
-    enum class Plan { Chase, Stray, Shield, Jump, Rest };
+    enum class Plan { Chase, Stray, Shield, Jump, Rest, Withdraw };
 
     /// Hard levels keep their skill until the enemy is this near. A weapon that reaches further lends it.
     float skillRange = 6;
+    /// All but the easy levels come no nearer than this on purpose. A weapon that shoots lends it.
+    float standOff = 0;
 
     void SetAIData(int level);
     int level() const { return Level; }
@@ -29,8 +31,12 @@ public:
 
 private:
     void UpdateLogic(const Fighter& enemy);
-    void OriginalAILogic(float enemyDistance);
+    void OriginalAILogic(const Fighter& enemy, float enemyDistance);
     Plan drawPlan(float enemyDistance) const;
+    bool wantsRoom(const Fighter& enemy, float enemyDistance) const;
+    void withdrawFrom(const Fighter& enemy);
+    void pressJump();
+    float keptDistance() const;
     bool holdIsUnderWay() const;
     engine::Vec2 aimAt(const Fighter& enemy) const;
     void push(engine::Vec2 way, float pull);
@@ -46,6 +52,7 @@ private:
     engine::Vec2 deviation_;
     int planSteps_ = 0;
     int idlePlans_ = 0;  // in a row
+    int clinchSteps_ = 0;
     int jumpWait_ = 0;
     bool lettingGo_ = false;
 };

@@ -53,6 +53,7 @@ void barre::step() {
         TimeDisappeair = shownSteps;
         TexteVert->fill = std::min(Hp, 1.0f);
         TexteVert->object->setScale({std::max(Hp, 1.0f), 1});
+        badge->colour = fighter_->look->colour();
         show(true);
     }
     if (Hp <= 0 && fighter_->keepsHealth()) fighter_->die();
@@ -71,4 +72,5 @@ Vec2 barre::restingPlace() const {
 void barre::show(bool shown) {
     TexteVert->setOn(shown);
     TexteRouge->setOn(shown);
+    badge->setOn(shown);
 }

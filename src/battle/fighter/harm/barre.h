@@ -14,6 +14,7 @@ public:
     engine::Ref<engine::Object> objBarre;  // floats above the head
     engine::Ref<engine::Sprite> TexteVert;
     engine::Ref<engine::Sprite> TexteRouge;
+    engine::Ref<engine::Sprite> badge;  // in the fighter's colour: in a brawl the bars float over the wrong heads
 
     float Hp = 1;  // the fighter dies in the step after this has reached 0
     float _percentageDamage = 1;
@@ -39,4 +40,4 @@ private:
     float HpMemo = 1;  // as last shown
     int TimeDisappeair = 0;
 };
-BOOST_DESCRIBE_STRUCT(barre, (), (objBarre, TexteVert, TexteRouge))
+BOOST_DESCRIBE_STRUCT(barre, (), (objBarre, TexteVert, TexteRouge, badge))
