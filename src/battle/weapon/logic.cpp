@@ -89,8 +89,14 @@ void Logic::takeHold() {
         if (grip && grip->snaps) grip->snapToPartner();
     // With both hands on one shaft, the rear arm has to bend further than it may otherwise.
     if (rightGrip && rightGrip->object == _joint->object) roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
+}
+
+void Logic::adviseComputer() {
+    advice_.release();
     AILogic* const computer = wielder_->object->get<AILogic>();
-    if (computer && skillRange) roundLoan.set(*computer, &AILogic::skillRange, *skillRange);
+    if (!computer) return;
+    if (skillRange) advice_.set(*computer, &AILogic::skillRange, *skillRange);
+    if (shootsWithoutSkill || phase_ != Phase::Cooling) advice_.set(*computer, &AILogic::standOff, standOff);
 }
 
 void Logic::onStatus(AbnormalType status, bool begins) {

@@ -44,6 +44,8 @@ public:
     std::optional<float> resetCDTime;  // in later rounds, where that differs
     bool buttonNeedsPush = true;       // the skill button fires only after the stick has been moved
     std::optional<float> skillRange;   // from how far away a good computer player uses the skill
+    float standOff = 0;                // a computer player keeps this far away while its skill is not cooling ...
+    bool shootsWithoutSkill = false;   // ... or all the time
 
     void OnInit(Fighter& wielder) final;
     void ResetWeapon() final;
@@ -136,6 +138,7 @@ private:
     void readStick();
     void trySkill();
     void advancePhase();
+    void adviseComputer();
     void feel(const engine::Contact&);
     void requireDecision() const;
     void showButton();
@@ -153,6 +156,7 @@ private:
     std::vector<Ref<Bullet>> bullets_;
     std::vector<std::pair<Ref<engine::Object>, bool>> shownAtFirst_;
     std::deque<Loan> loans_;
+    Loan& advice_ = loan();
     StickGesture gesture_;
     Phase phase_ = Phase::Cooling;
     Countdown clock_;
@@ -168,7 +172,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, rightGrip, _readyEffect, _skillEffect, mirrored, tinted,
-                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange),
+                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff, shootsWithoutSkill),
                          (), (enterPhase, announceSkill, face, harm, endBullet))
 };
 

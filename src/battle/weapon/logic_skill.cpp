@@ -73,6 +73,7 @@ void Logic::enterPhase(Phase phase, float seconds) {
     for (engine::Object* const effect : _skillEffect) effect->setActive(phase == Phase::Running);
     if (phase == Phase::Ready && !wielder_->playerDirection->AI && Fighters::roundRuns()) sound(readySound);
     showButton();
+    adviseComputer();
     phaseBegan(phase);
 }
 

@@ -46,7 +46,8 @@ bool PlayerDirection::canAct() const {
 }
 
 Vec2 PlayerDirection::stick() const {
-    return AI ? direction * StickInput::fullLength : input.stick.limited(StickInput::fullLength);
+    // `direction` may be a step old, and a computer player lets go for one step only.
+    return AI && input.touching ? direction * StickInput::fullLength : input.stick.limited(StickInput::fullLength);
 }
 
 bool PlayerDirection::mayJump() const { return canAct() && ColTime >= leastGroundTime; }
