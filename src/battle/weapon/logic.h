@@ -172,7 +172,8 @@ protected:
 
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, rightGrip, _readyEffect, _skillEffect, mirrored, tinted,
-                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff, shootsWithoutSkill),
+                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff,
+                          shootsWithoutSkill),
                          (), (enterPhase, announceSkill, face, harm, endBullet))
 };
 

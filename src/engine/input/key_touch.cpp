@@ -12,6 +12,8 @@ namespace {
 const Registered<KeyTouch> keyTouch;
 const Registered<KeyStick> keyStick;
 
+constexpr double unevenRelease = 0.07;  // seconds between two fingers that are meant to lift together
+
 void checkKeys(const std::vector<std::string>& names, std::vector<std::string>& problems) {
     for (const std::string& name : names)
         if (!Keys::exists(name)) problems.push_back("there is no key \"" + name + "\"");
@@ -49,11 +51,22 @@ void KeyTouch::check(std::vector<std::string>& problems) const { checkKeys(keys,
 void KeyStick::frame() {
     const Keys& keys = the<Keys>();
     Touches& touches = the<Touches>();
-    const Vec2 way{float(keys.anyHeld(right) - keys.anyHeld(left)), float(keys.anyHeld(down) - keys.anyHeld(up))};
+    const Vec2 way =
+        steadied({float(keys.anyHeld(right) - keys.anyHeld(left)), float(keys.anyHeld(down) - keys.anyHeld(up))});
     if (way.isZero()) return touches.cancel(finger_);
     if (!touches.holds(finger_)) press();
     const Vec2 pixels = way.unit() * travel * the<Sheet>().density;
     touches.move(finger_, {pressedAt_.x + pixels.x, pressedAt_.y + pixels.y});
+}
+
+// What is thrown by letting go flies the way that the stick pointed last, and two keys never come up at once.
+Vec2 KeyStick::steadied(Vec2 way) {
+    const double now = device().time(Clock::real);
+    const bool isDiagonal = way.x != 0 && way.y != 0;
+    if (!isDiagonal && dot(way, diagonal_) > 0 && now < diagonalUntil_) return diagonal_;
+    diagonal_ = isDiagonal ? way : Vec2{};
+    diagonalUntil_ = now + unevenRelease;
+    return way;
 }
 
 void KeyStick::check(std::vector<std::string>& problems) const {

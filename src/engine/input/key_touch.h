@@ -44,6 +44,12 @@ struct KeyStick : KeyFinger {
 
 protected:
     void keyChanged(const std::string&) override { frame(); }
+
+private:
+    Vec2 steadied(Vec2 way);
+
+    Vec2 diagonal_;
+    double diagonalUntil_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(KeyStick, (KeyFinger), (left, right, up, down, travel))
 

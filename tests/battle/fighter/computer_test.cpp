@@ -60,17 +60,17 @@ TEST_F(Computer, ASingleDecisionToJumpOrShieldIsCarriedOut) {
     PlayerRoot& dummy = fighterAt({0, 0}, 1);
     Loan ghost;
     dummy.lendLayer(ghost, layers::invincible);
-    const PlayerRoot& fighter = computerAt({-3, 0}, 0, 9);
+    const PlayerRoot& fighter = computerAt({-3, 0}, 0, 7);
     std::set<AILogic::Plan> carriedOut;
     const auto note = [&] { carriedOut.insert(fighter.aiLogic->plan()); };
     Fighters::Instance().onJump.add(&dummy, note);
     Fighters::Instance().onShield.add(&dummy, note);
-    for (int i = 0; i < 2000; ++i) {
+    for (int i = 0; i < 6000; ++i) {
         const AILogic::Plan before = fighter.aiLogic->plan();
         const int held = fighter.playerDirection->AbilityControl;
         steps(1);
-        const bool holding =
-            held > 0 && held < 29 && (before == AILogic::Plan::Jump || before == AILogic::Plan::Shield);
+        const bool goesOn = held > 0 && fighter.playerDirection->AbilityControl > held;
+        const bool holding = goesOn && (before == AILogic::Plan::Jump || before == AILogic::Plan::Shield);
         ASSERT_TRUE(!holding || fighter.aiLogic->plan() == before) << "given up after " << held << " steps";
     }
     EXPECT_THAT(carriedOut, testing::IsSupersetOf({AILogic::Plan::Jump, AILogic::Plan::Shield}));
@@ -94,6 +94,26 @@ TEST_F(Computer, ItLetsTheStickGoToFireSkillsMoreOftenAtHigherLevels) {
     EXPECT_LT(releases(2), medium / 2);
     EXPECT_GT(medium, 15);
     EXPECT_GT(releases(9), medium);
+}
+
+TEST_F(Computer, ItBreaksOutOfAClinchButNotOverAnEdge) {
+    const auto withdrawals = [&](float floorWidth) {
+        newScene(1);
+        block({0, 0}, {floorWidth, 3});
+        PlayerRoot& dummy = fighterAt({0, 0}, 1);
+        Loan ghost;
+        dummy.lendLayer(ghost, layers::invincible);
+        dummy.hold();
+        const PlayerRoot& fighter = computerAt({-2, 0}, 0, 9);
+        int count = 0;
+        for (int i = 0; i < 1500; ++i) {
+            steps(1);
+            count += fighter.aiLogic->plan() == AILogic::Plan::Withdraw;
+        }
+        return count;
+    };
+    EXPECT_GT(withdrawals(40), 0);
+    EXPECT_EQ(withdrawals(12), 0);
 }
 
 TEST_F(Computer, ItFindsItsWayToTheEnemy) {

@@ -19,7 +19,7 @@ TEST_F(HarmingPieces, AMishapCostsItsPriceOnceAndNothingUnderTheNoHurtSetting) {
         Vec2 feet;
         float during, cost;
     } cases[] = {
-        {"spikes", 1, 0, {16.2f, -7}, 0.9f, 0.1f},    {"saw", 3, 3.2f, {0, -3.2f}, 0.8f, 0.12f},
+        {"spikes", 1, 0, {14.6f, -7}, 0.9f, 0.1f},    {"saw", 3, 3.2f, {0, -3.2f}, 0.8f, 0.12f},
         {"hammer", 5, 2, {0, -3.6f}, 1.5f, 0.1f},     {"laser", 7, 4.5f, {8, -5.6f}, 0.78f, 0.03f},
         {"fire", 8, 8.9f, {4.8f, -5}, 0.4f, 0.06f},   {"cannon", 11, 5.5f, {9, -5}, 1, 0.1f},
         {"mire", 16, 0, {17.2f, -8.6f}, 1.9f, 0.12f}, {"signal", 17, 4, {11, -5}, 1.2f, 0.08f},
@@ -130,6 +130,26 @@ TEST_F(HarmingPieces, AComputerPlayerClimbsAwayFromTheTide) {
     wait(6);
     EXPECT_GT(fighter.position().x, -8.4f) << "it has left its enemy on the low floor";
     EXPECT_GT(fighter.position().y, -3.6f);
+}
+
+TEST_F(HarmingPieces, AComputerPlayerLeavesTheAltarWhenItGlows) {
+    load(29);
+    secondsUntil([&] { return shown("Glow"); }, 20);
+    PlayerRoot& fighter = fighterAt({3, -3});
+    fighter.playAsComputer(5);
+    fighterAt({0, -3}, 1).hold();
+    wait(1.5f);
+    EXPECT_GT(std::abs(fighter.position().x), 5.4f);
+}
+
+TEST_F(HarmingPieces, SpikesAndSurfThrowBackWhoDropsOffTheEdge) {
+    for (const auto& [id, feet] : {std::pair{1, Vec2{-13.4f, -6}}, {22, Vec2{2.8f, -8}}}) {
+        load(id);
+        const PlayerRoot& fighter = fighterAt(feet);
+        EXPECT_LT(secondsUntil([&] { return fighter.health() < 1; }), 2) << id;
+        EXPECT_GT(rise(fighter, 1), 1.5f) << id;
+        EXPECT_TRUE(fighter.alive()) << id;
+    }
 }
 
 TEST_F(HarmingPieces, KillZonesEndAFighterOrThrowItBack) {

@@ -84,6 +84,9 @@ TEST_F(Input, KeysHoldTwoSticksAndAButtonAtOnce) {
 
     key(SDL_SCANCODE_W, false);
     key(SDL_SCANCODE_SPACE, false);
+    wait(0.04f);
+    EXPECT_THAT(left.tilt, IsNear(direction(45) * 80, 0.01f)) << "the other key may be about to come up too";
+    wait(0.06f);
     EXPECT_THAT(left.tilt, IsNear(Vec2{80, 0}, 0.01f));
     EXPECT_THAT(told, ElementsAre("click"));
     input.handle({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});

@@ -1,0 +1,79 @@
+// What a player sees of a whole round: the camera, the arrows, and how the computer handles its weapon.
+#include "battle/fighter/look/fighter_look.h"
+#include "battle/fighter/look/fighter_pointer.h"
+#include "battle/weapon/logic.h"
+#include "battle/weapon/new_weapon_manager.h"
+#include "engine/visual/camera.h"
+#include "engine/visual/sprite.h"
+#include "support/round_test.h"
+
+namespace {
+using engine::Camera;
+
+class Watching : public RoundTest {
+protected:
+    static constexpr int bow = 7;
+
+    /// A person who does nothing, against the computer.
+    void face(int level, int weapon) {
+        startMatch(Lineup{.map = safeMap,
+                          .entrants = {{.team = 0, .stick = StickSide::Left, .weapon = bat},
+                                       {.team = 1, .aiLevel = level, .weapon = weapon}}});
+        waitForGo();
+    }
+    static const engine::Sprite& arrowOf(int index) { return *fighter(index).object->need<FighterPointer>().arrow; }
+};
+
+TEST_F(Watching, AnArrowMarksThePlayerAndWhoeverHasLeftThePicture) {
+    face(1, bat);
+    EXPECT_TRUE(arrowOf(0).on());
+    EXPECT_EQ(arrowOf(0).colour, fighter(0).look->colour());
+    EXPECT_FALSE(arrowOf(1).on());
+
+    fighter(1).teleport({5, 20});
+    device.run(0.1f);
+    EXPECT_TRUE(arrowOf(1).on());
+    EXPECT_TRUE(Camera::view().contains(arrowOf(1).object->position()));
+    defeat({0});
+    EXPECT_FALSE(arrowOf(0).on());
+}
+
+TEST_F(Watching, TheCameraClosesInOnTheDefeatAndOpensForTheNextRound) {
+    face(1, bat);
+    fighter(1).teleport(fighter(0).position() + engine::Vec2{4, 0});
+    const engine::Vec2 fallen = fighter(1).position();
+    defeat({1});
+    device.run(1.2f);
+    EXPECT_LT(Camera::view().size().y, 18);
+    EXPECT_TRUE(Camera::view().contains(fallen));
+    goOn();
+    EXPECT_GE(Camera::view().size().y, Camera::usualHeight);
+}
+
+// A round switches the computer on before the weapon is made, so the two step in that order.
+TEST_F(Watching, TheComputerLeavesNoSkillUnused) {
+    for (const int weaponId : Game::NewWeaponManager::weaponIds()) {
+        face(6, weaponId);
+        const weapons::Logic& weapon = *fighter(1).object->allBelow<weapons::Logic>().at(0);
+        int waiting = 0;
+        for (int step = 0; step < 400; ++step) {
+            device.step();
+            waiting += weapon.phase() == weapons::Phase::Ready;
+        }
+        EXPECT_LT(waiting, 280) << weaponId;
+    }
+}
+
+TEST_F(Watching, AnArcherDoesNotWalkUpToItsTarget) {
+    face(6, bow);
+    float apart = 0;
+    constexpr int looks = 40;
+    for (int look = 0; look < looks; ++look) {
+        device.run(0.25f);
+        apart += engine::distance(fighter(0).position(), fighter(1).position()) / looks;
+    }
+    EXPECT_GT(apart, 7);
+    EXPECT_LT(fighter(0).health(), 1);
+}
+
+}  // namespace
