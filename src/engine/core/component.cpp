@@ -1,8 +1,8 @@
 #include "engine/core/component.h"
 
 #include "engine/core/device.h"
+#include "engine/core/inner/showing.h"
 #include "engine/core/routine.h"
-#include "engine/core/showing.h"
 #include "engine/core/tween.h"
 #include "engine/core/type.h"
 
@@ -21,6 +21,7 @@ bool Component::live() const { return on_ && !dying_ && object->activeInScene();
 
 void Component::setOn(bool on) {
     if (on == on_) return;
+    object->needOwnDevice();
     on_ = on;
     if (on) Showing::show({this});
     else Showing::hide({this});
@@ -28,6 +29,7 @@ void Component::setOn(bool on) {
 
 void Component::destroy() {
     if (dying_ || gone()) return;
+    object->needOwnDevice();
     dying_ = true;
     Showing::hide({this});
     if (gone()) return;  // a hook has destroyed the whole object meanwhile
@@ -41,8 +43,13 @@ bool Component::call(std::string_view name, Argument argument) {
     return method;
 }
 
+Schedule& Behaviour::ownSchedule() const {
+    object->needOwnDevice();
+    return the<Schedule>();
+}
+
 Pending Behaviour::schedule(const Schedule::Call& call, std::function<void()> code) {
-    return the<Schedule>().call(this, call, std::move(code));
+    return ownSchedule().call(this, call, std::move(code));
 }
 
 Pending Behaviour::after(float seconds, std::function<void()> code, Clock clock) {
@@ -56,16 +63,17 @@ Pending Behaviour::afterNamed(float seconds, std::string_view name, Clock clock)
                     [this, method] { method->call(*this, {}); });
 }
 
-bool Behaviour::pending(MethodKey method) const { return the<Schedule>().hasCall(this, method); }
-void Behaviour::cancel(MethodKey method) { the<Schedule>().cancelCall(this, method); }
+bool Behaviour::pending(MethodKey method) const { return ownSchedule().hasCall(this, method); }
+void Behaviour::cancel(MethodKey method) { ownSchedule().cancelCall(this, method); }
 
 void Behaviour::cancelNamed(std::string_view name) {
     if (const Method* const method = methodOrLog(*this, name)) cancel(MethodKey(method));
 }
 
-void Behaviour::cancelCalls() { the<Schedule>().cancelCalls(this); }
-Pending Behaviour::play(Tween tween) { return the<Schedule>().play(this, std::move(tween)); }
-void Behaviour::cancelTweens() { the<Schedule>().cancelTweens(this); }
-Pending Behaviour::run(Routine routine) { return the<Schedule>().run(this, std::move(routine)); }
+void Behaviour::cancelCalls() { ownSchedule().cancelCalls(this); }
+Pending Behaviour::play(Tween tween) { return ownSchedule().play(this, std::move(tween)); }
+void Behaviour::cancelTweens() { ownSchedule().cancelTweens(this); }
+void Behaviour::cancelTweensOn(const Object& target) { ownSchedule().cancelTweensOn(this, target); }
+Pending Behaviour::run(Routine routine) { return ownSchedule().run(this, std::move(routine)); }
 
 }  // namespace engine

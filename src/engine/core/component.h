@@ -137,12 +137,15 @@ public:
 
     Pending play(Tween);
     void cancelTweens();
+    /// Only those of its own that work on this object or on one of its components.
+    void cancelTweensOn(const Object&);
     Pending run(Routine);
 
 private:
     friend class Showing;
     friend class HookLists;
 
+    Schedule& ownSchedule() const;
     Pending schedule(const Schedule::Call&, std::function<void()>);
 
     bool created_ = false, enabled_ = false, started_ = false;

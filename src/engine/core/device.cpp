@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "engine/core/cloner.h"
+#include "engine/core/inner/cloner.h"
+#include "engine/core/inner/showing.h"
 #include "engine/core/scenes.h"
-#include "engine/core/showing.h"
 
 namespace engine {
 namespace {
@@ -48,18 +48,17 @@ Device::Device(DeviceOptions options) : options_(std::move(options)) {
 Device::~Device() {
     const Use use(*this);
     const Busy busy(busy_);
-    Scenes& scenes = the<Scenes>();
-    do {
-        scenes.destroyAll();
-        scenes.kept().destroyChildren();
-        the<Graveyard>().sweep();
-    } while (!scenes.root().children().empty() || !scenes.kept().children().empty());
+    the<Scenes>().close();
+    the<Schedule>().dropAll();
 
     while (!services_.empty()) {
         auto [slot, service] = std::move(services_.back());
         services_.pop_back();
         service.reset();
-        if (std::ranges::count(services_, slot, &decltype(services_)::value_type::first) == 0) slots_[slot] = {};
+        // A stand-in gives the place back to what it had replaced.
+        slots_[slot] = {};
+        for (const auto& [itsSlot, older] : services_)
+            if (itsSlot == slot) slots_[slot].service = older.get();
     }
 }
 
@@ -103,6 +102,7 @@ Ref<Object> Device::copyAt(const Template& which, Vec2 position, Object* parent)
 Ref<Object> Device::copy(Object& original, Object* parent, const Prepare& prepare) {
     const Use use(*this);
     const Busy busy(busy_);
+    if (parent) parent->needOwnDevice();
     const Ref<Object> made = Cloner::clone(original).release();
     made->link(parent && !parent->gone() ? *parent : the<Scenes>().root());
     made->unborn_ = true;
@@ -113,6 +113,7 @@ Ref<Object> Device::copy(Object& original, Object* parent, const Prepare& prepar
 }
 
 Object& Device::make(std::string name, Object* parent) {
+    const Use use(*this);
     Object blank;
     blank.name = std::move(name);
     return *copy(blank, parent);
@@ -170,6 +171,8 @@ void Device::frame(float seconds) {
         the<Scenes>().advanceLoading();
     }
     settle();
+    const Busy busy(busy_);
+    the<HookLists>().runStarts();  // of a scene that has come just now
 }
 
 void Device::run(float seconds) {

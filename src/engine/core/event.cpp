@@ -26,6 +26,13 @@ Listeners& Listeners::operator=(const Listeners& other) {
     return *this;
 }
 
+Listeners& Listeners::operator=(Listeners&& other) noexcept {
+    auto taken = std::exchange(other.all_, {});
+    clear();
+    all_ = std::move(taken);
+    return *this;
+}
+
 Listeners::~Listeners() = default;
 
 Listener& Listeners::append(Listener listener) {

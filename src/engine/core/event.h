@@ -50,6 +50,8 @@ public:
     /// A copy has the template's bindings, but not the listeners that code has added.
     Listeners(const Listeners& other) { *this = other; }
     Listeners& operator=(const Listeners&);
+    Listeners(Listeners&&) noexcept = default;
+    Listeners& operator=(Listeners&&) noexcept;
     ~Listeners();
 
     /// Takes back all that this owner has added.

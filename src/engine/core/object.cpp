@@ -2,18 +2,26 @@
 #include "engine/core/object.h"
 
 #include "engine/core/device.h"
+#include "engine/core/inner/showing.h"
 #include "engine/core/scenes.h"
-#include "engine/core/showing.h"
 #include "engine/core/type.h"
 
 namespace engine {
+
+Object::Object() : device_(&device()) {}
 
 Object::~Object() {
     for (Object* const child : children_) delete child;
     for (auto component = components_.rbegin(); component != components_.rend(); ++component) delete *component;
 }
 
+// Else its hooks would enter the lists of one device and leave those of another.
+void Object::needOwnDevice() const {
+    if (device_ != &device()) throw std::logic_error(path() + " belongs to another device: say Device::Use first");
+}
+
 void Object::setActive(bool active) {
+    needOwnDevice();
     if (active == active_ || gone()) return;
     active_ = active;
     updateShowing();
@@ -25,7 +33,7 @@ void Object::restart() {
 }
 
 void Object::updateShowing() {
-    const bool shown = wantsShowing() && parent_ && parent_->inScene_;
+    const bool shown = wantsShowing() && (!parent_ || parent_->inScene_);
     if (shown == inScene_) return;
     if (shown) Showing::show(*this);
     else Showing::hide(*this);
@@ -33,6 +41,12 @@ void Object::updateShowing() {
 
 void Object::destroy() {
     if (dying_ || gone()) return;
+    needOwnDevice();
+    if (!parent_) throw std::logic_error(name + " is a scene's root, which goes only with its scene");
+    bury();
+}
+
+void Object::bury() {
     dying_ = true;
     Showing::hide(*this);
     if (gone()) return;  // a hook has destroyed a parent meanwhile, and this with it

@@ -7,6 +7,7 @@
 
 namespace engine {
 
+class Device;
 template <class T>
 const Type& typeOf();  // type.h
 
@@ -27,6 +28,7 @@ public:
     /// Hides and shows it: everything below starts anew.
     void restart();
     /// It is hidden, reads as none and leaves its parent at once; the memory goes at the end of the step or frame.
+    /// A scene's root can neither be destroyed nor get a parent: trying ends the running hook.
     void destroy();
     void destroyChildren();
     /// Ends the delayed calls and tweens of this object and all below it.
@@ -112,6 +114,7 @@ public:
     Pose seenPose(const Pose& parentSeen) const;
 
 private:
+    friend class Behaviour;
     friend class Cloner;
     friend class Component;
     friend class Device;
@@ -119,7 +122,9 @@ private:
     friend class Showing;
     friend class TemplateReader;
 
-    Object() = default;
+    Object();
+    void needOwnDevice() const;
+    void bury();
     void link(Object& parent);
     void unlink();
     bool wantsShowing() const { return active_ && !unborn_ && !dying_; }
@@ -141,6 +146,7 @@ private:
     void announce(Change, bool alsoBelow = true);
     void countWatchers(int more);
 
+    Device* device_;
     Object* parent_ = nullptr;
     std::vector<Object*> children_;
     std::vector<Component*> components_;
@@ -215,6 +221,7 @@ std::vector<T*> Object::allBelow(Among among) const {
 
 template <class T, class Prepare>
 T* Object::add(Prepare prepare) {
+    needOwnDevice();
     T& made = static_cast<T&>(attach(typeOf<T>()));
     prepare(made);
     wake(made);

@@ -145,13 +145,16 @@ void Object::setTilt(Vec2 tilt) {
 
 void Object::setParent(Object* wanted, bool keepWorld) {
     if (dying_ || gone()) return;
+    needOwnDevice();
+    if (!parent_) throw std::logic_error(name + " is a scene's root, which can have no parent");
     Object& parent = wanted && !wanted->gone() ? *wanted : the<Scenes>().root();
+    parent.needOwnDevice();
     if (parent.isWithin(*this)) throw std::runtime_error(path() + " cannot hang below itself");
 
     const Pose before = keepWorld ? pose() : Pose{localPosition(), localAngle()};
     const Vec2 stretchAbove = parentPose().stretch;
     const auto move = [&] {
-        if (parent_) unlink();
+        unlink();
         link(parent);
         const Pose above = parent.pose();
         if (keepWorld) {

@@ -1,8 +1,8 @@
 #include "engine/core/scenes.h"
 
-#include "engine/core/cloner.h"
 #include "engine/core/device.h"
-#include "engine/core/showing.h"
+#include "engine/core/inner/cloner.h"
+#include "engine/core/inner/showing.h"
 
 namespace engine {
 namespace {
@@ -18,6 +18,15 @@ Object* firstActiveNamed(const Object& above, std::string_view name) {
         if (Object* const found = firstActiveNamed(*child, name)) return found;
     }
     return nullptr;
+}
+
+/// Takes away what last hooks have left behind. Hidden, so that whatever comes now has no hooks to leave still more.
+void emptyForGood(Object& root) {
+    root.setActive(false);
+    while (!root.children().empty()) {
+        root.destroyChildren();
+        the<Graveyard>().sweep();
+    }
 }
 
 }  // namespace
@@ -66,21 +75,31 @@ void Scenes::switchIfAsked() {
         name_ = name;
         if (original) {
             std::unique_ptr<Object> made = Cloner::clone(const_cast<Object&>(*original));
+            made->inScene_ = made->active_ = true;
             for (Object* const early : std::vector(root_->children())) early->setParent(made.get());
-            root_ = std::move(made);
+            replaceRoot(std::move(made));
             Showing::show(*root_);
         }
         onLoaded();
     }
 }
 
+void Scenes::replaceRoot(std::unique_ptr<Object> next) { std::exchange(root_, std::move(next)).release()->bury(); }
+
 void Scenes::destroyAll() {
-    do {  // again if a hook has left something behind
-        Object* const old = root_.release();
-        root_ = emptyRoot("Scene");
-        old->destroy();
-        the<Graveyard>().sweep();
-    } while (!root_->children().empty());
+    replaceRoot(emptyRoot("Scene"));
+    the<Graveyard>().sweep();
+    emptyForGood(*root_);
+    root_->setActive(true);
+}
+
+void Scenes::close() {
+    destroyAll();
+    kept_->destroyChildren();
+    the<Graveyard>().sweep();
+    root_->setActive(false);
+    emptyForGood(*kept_);
+    emptyForGood(*root_);
 }
 
 Object* Scenes::find(std::string_view path) const {

@@ -55,6 +55,8 @@ private:
     void advanceLoading();
     void switchIfAsked();
     void destroyAll();
+    void close();
+    void replaceRoot(std::unique_ptr<Object>);
     static std::unique_ptr<Object> emptyRoot(std::string name);
 
     std::unique_ptr<Object> root_, kept_;

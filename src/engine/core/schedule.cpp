@@ -1,6 +1,7 @@
 #include "engine/core/schedule.h"
 
 #include "engine/core/device.h"
+#include "engine/core/inner/playback.h"
 #include "engine/core/log.h"
 #include "engine/core/object.h"
 #include "engine/core/routine.h"
@@ -26,8 +27,6 @@ struct Job {
 
 namespace {
 
-constexpr double slack = 1e-5;  // so that 0.1 s are five steps, although a float cannot say 0.1
-
 struct CallJob final : Job {
     CallJob(const Schedule::Call& call, std::function<void()> code)
         : Job(Kind::call, call.clock),
@@ -38,7 +37,7 @@ struct CallJob final : Job {
     }
 
     void advance(double now) override {
-        if (now + slack < due) return;
+        if (now + timeSlack < due) return;
         over = every <= 0;
         due = std::max(due + every, now);  // what a long frame has missed is not made up for in a rush
         guarded(owner.thing(), "(delayed call)", code);
@@ -51,47 +50,39 @@ struct CallJob final : Job {
 
 struct TweenJob final : Job {
     explicit TweenJob(Tween made)
-        : Job(Kind::tween, made.clock), start(device().time(made.clock) + made.delay), tween(std::move(made)) {}
+        : Job(Kind::tween, made.clock), start(device().time(made.clock) + made.delay), playback(std::move(made)) {}
 
-    bool running() const override { return Job::running() && !tween.target.lost(); }
+    bool running() const override { return Job::running() && !playback.tween().target.lost(); }
 
     void advance(double now) override {
-        const double passed = now + slack - start;
-        if (passed < 0) return;
-        const double rounds = tween.seconds > 0 ? passed / tween.seconds : HUGE_VAL;
-        if (tween.seconds <= 0 || (tween.loops >= 0 && rounds >= tween.loops)) return complete();
-        if (int(rounds) > round) show(round, 1);  // a sequence gets to finish before it starts over
-        round = int(rounds);
-        show(round, float(std::max(0.0, (now - start) / tween.seconds - round)));
+        if (now + timeSlack >= start) showAt(now - start);
     }
 
     void complete() override {
-        show(std::max(tween.loops - 1, round), 1);
-        if (!running()) return;
-        over = true;
-        if (tween.done) guarded(owner.thing(), "(end of a tween)", tween.done);
+        if (!std::exchange(completed, true)) showAt(Playback::end);  // what it shows may ask for this again
     }
 
-    void show(int inRound, float share) {
-        if (!running()) return;
+    void showAt(double passed) {
         try {
-            tween.showAt(inRound, share);
+            if (!playback.showAt(passed, [this] { return running(); }) || !running()) return;
         } catch (const std::exception& error) {
             over = true;
-            logFailure(owner.thing(), "(tween)", error);
+            return logFailure(owner.thing(), "(tween)", error);
         }
+        over = true;
+        if (const auto& done = playback.tween().done) guarded(owner.thing(), "(end of a tween)", done);
     }
 
     double start;
-    int round = 0;
-    Tween tween;
+    Playback playback;
+    bool completed = false;
 };
 
 struct RoutineJob final : Job {
     explicit RoutineJob(Routine routine) : Job(Kind::routine, Clock::real), routine(std::move(routine)) {}
 
     void advance(double now) override {
-        if (now + slack < due || (clock == Clock::real && device().frames() == waitedInFrame)) return;
+        if (now + timeSlack < due || beat() == waitedInBeat) return;
         try {
             if (!until || until()) resume();
         } catch (const std::exception& error) {
@@ -109,18 +100,26 @@ struct RoutineJob final : Job {
         clock = wait->clock;
         due = device().time(clock) + wait->seconds;
         until = std::move(wait->condition);
-        waitedInFrame = device().frames();
+        waitedInBeat = beat();
     }
+
+    /// No wait ends in the step or frame in which it began.
+    std::int64_t beat() const { return clock == Clock::game ? device().steps() : device().frames(); }
 
     Routine routine;
     double due = 0;
-    std::int64_t waitedInFrame = -1;
+    std::int64_t waitedInBeat = -1;
     std::function<bool()> until;
 };
 
 const Object* homeOf(const Thing* owner) {
     if (const auto* const component = dynamic_cast<const Component*>(owner)) return component->object;
     return dynamic_cast<const Object*>(owner);
+}
+
+bool worksOn(const Tween& tween, const Object& target) {
+    return homeOf(tween.target.thing()) == &target ||
+           std::ranges::any_of(tween.pieces, [&](const Tween& piece) { return worksOn(piece, target); });
 }
 
 bool isOf(const Job& job, Job::Kind kind, const Thing* owner) {
@@ -177,6 +176,12 @@ void Schedule::cancelTweens(const Thing* owner) {
     for (const auto& job : jobs_) job->over |= isOf(*job, Job::Kind::tween, owner);
 }
 
+void Schedule::cancelTweensOn(const Thing* owner, const Object& target) {
+    for (const auto& job : jobs_)
+        job->over |=
+            isOf(*job, Job::Kind::tween, owner) && worksOn(static_cast<TweenJob&>(*job).playback.tween(), target);
+}
+
 void Schedule::cancelBelow(const Object& top) {
     for (const auto& job : jobs_) {
         const Object* const home = job->kind == Job::Kind::routine ? nullptr : homeOf(job->owner.thing());
@@ -188,9 +193,15 @@ void Schedule::advance(Clock clock) {
     const double now = device().time(clock);
     for (std::size_t i = 0, count = jobs_.size(); i < count; ++i)
         if (Job& job = *jobs_[i]; job.clock == clock && job.running()) job.advance(now);
+    dropEnded();
+}
 
-    // Ending a routine runs the destructors of its locals, which may schedule something: let go after the list is
-    // whole.
+void Schedule::dropAll() {
+    while (!jobs_.empty()) std::exchange(jobs_, {});
+}
+
+// Ending a routine runs the destructors of its locals, which may schedule something: let go after the list is whole.
+void Schedule::dropEnded() {
     std::vector<std::shared_ptr<Job>> ended;
     for (auto& job : jobs_)
         if (!job->running()) ended.push_back(std::move(job));

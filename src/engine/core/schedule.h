@@ -52,6 +52,7 @@ public:
     void cancelCall(const Thing* owner, MethodKey);
     void cancelCalls(const Thing* owner);
     void cancelTweens(const Thing* owner);
+    void cancelTweensOn(const Thing* owner, const Object& target);
     /// The delayed calls and tweens that this object, all below it and their behaviours own.
     void cancelBelow(const Object&);
 
@@ -60,6 +61,10 @@ public:
     std::size_t size() const { return jobs_.size(); }
 
 private:
+    friend class Device;
+    friend class Graveyard;
+    void dropEnded();
+    void dropAll();
     Pending add(Thing* owner, std::shared_ptr<Job>);
     std::vector<std::shared_ptr<Job>> jobs_;
 };

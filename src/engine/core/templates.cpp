@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "engine/core/device.h"
-#include "engine/core/template_reader.h"
+#include "engine/core/inner/template_reader.h"
 
 namespace engine {
 namespace {

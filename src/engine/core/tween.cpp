@@ -50,12 +50,6 @@ Tween Tween::then(std::function<void()> code) && {
     return std::move(*this);
 }
 
-void Tween::showAt(int round, float share) const {
-    if (!show) return;
-    const bool backwards = loop == Loop::yoyo && round % 2 == 1;
-    show(engine::eased(ease, backwards ? 1 - share : share) + (loop == Loop::incremental ? float(round) : 0));
-}
-
 Sequence& Sequence::append(Tween tween) {
     lastStart_ = seconds_;
     return join(std::move(tween));
@@ -63,31 +57,16 @@ Sequence& Sequence::append(Tween tween) {
 
 Sequence& Sequence::join(Tween tween) {
     tween.loops = std::max(tween.loops, 1);
-    const float start = lastStart_ + tween.delay;
-    seconds_ = std::max(seconds_, start + tween.seconds * float(tween.loops));
-    entries_.push_back({start, std::move(tween)});
+    tween.delay += lastStart_;
+    seconds_ = std::max(seconds_, tween.delay + tween.seconds * float(tween.loops));
+    pieces_.push_back(std::move(tween));
     return *this;
 }
 
 Sequence& Sequence::wait(float seconds) { return append({.seconds = seconds}); }
 Sequence& Sequence::call(std::function<void()> code) { return append({.done = std::move(code)}); }
 
-Tween Sequence::tween() const {
-    auto show = [entries = entries_, seconds = seconds_, last = 0.f](float share) mutable {
-        const bool startsOver = share < std::exchange(last, share);
-        for (auto& [start, tween, finished] : entries) {
-            if (startsOver) finished = false;
-            const float passed = share * seconds - start;
-            if (finished || passed < 0 || tween.target.lost()) continue;
-            finished = share == 1 || passed >= tween.seconds * float(tween.loops);
-            const float rounds = finished ? float(tween.loops) : passed / tween.seconds;
-            const int round = std::min(int(rounds), tween.loops - 1);
-            tween.showAt(round, rounds - float(round));
-            if (finished && tween.done) tween.done();
-        }
-    };
-    return {.seconds = seconds_, .show = std::move(show), .ease = Ease::linear};
-}
+Tween Sequence::tween() const { return {.seconds = seconds_, .ease = Ease::linear, .pieces = pieces_}; }
 
 namespace tween {
 namespace {
@@ -95,6 +74,17 @@ namespace {
 template <class V>
 Tween through(Object& object, V (Object::*get)() const, void (Object::*set)(V), V to, float seconds) {
     return between<V>(object, std::bind_front(get, &object), std::bind_front(set, &object), to, seconds);
+}
+
+Tween along(Object& object, Vec2 (Object::*get)() const, void (Object::*set)(Vec2), float Vec2::*axis, float to,
+            float seconds) {
+    const auto setAxis = [&object, get, set, axis](float now) {
+        Vec2 place = (object.*get)();
+        place.*axis = now;
+        (object.*set)(place);
+    };
+    return between<float>(
+        object, [&object, get, axis] { return (object.*get)().*axis; }, setAxis, to, seconds);
 }
 
 }  // namespace
@@ -107,8 +97,24 @@ Tween moveLocal(Object& object, Vec2 to, float seconds) {
     return through(object, &Object::localPosition, &Object::setLocalPosition, to, seconds);
 }
 
+Tween move(Object& object, float Vec2::*axis, float to, float seconds) {
+    return along(object, &Object::position, &Object::setPosition, axis, to, seconds);
+}
+
+Tween moveLocal(Object& object, float Vec2::*axis, float to, float seconds) {
+    return along(object, &Object::localPosition, &Object::setLocalPosition, axis, to, seconds);
+}
+
 Tween scale(Object& object, Vec2 to, float seconds) {
     return through(object, &Object::scale, &Object::setScale, to, seconds);
+}
+
+Tween tilt(Object& object, Vec2 to, float seconds) {
+    return through(object, &Object::tilt, &Object::setTilt, to, seconds);
+}
+
+Tween turn(Object& object, float to, float seconds) {
+    return through(object, &Object::angle, &Object::setAngle, to, seconds);
 }
 
 Tween turnLocal(Object& object, float to, float seconds) {

@@ -34,17 +34,17 @@ struct Tween {
     Loop loop = Loop::restart;
     std::function<void()> done;  // not called if it is cancelled
     AnyRef target;               // it ends silently with this, as with its owner
+    std::vector<Tween> pieces;   // of a sequence, in place of `show`; each one's delay counts from its start
 
     Tween eased(Ease) &&;
     Tween delayed(float seconds) &&;
     Tween realTime() &&;
     Tween looped(int rounds = forever, Loop = Loop::restart) &&;
     Tween then(std::function<void()> done) &&;
-
-    void showAt(int round, float share) const;
 };
 
 /// Tweens, pauses and calls in a row, played as one tween: `play(Sequence().append(a).wait(1).append(b).tween())`.
+/// Where it runs backwards, it retraces its way and calls nothing.
 class Sequence {
 public:
     Sequence& append(Tween);
@@ -55,12 +55,7 @@ public:
     Tween tween() const;
 
 private:
-    struct Entry {
-        float start;
-        Tween tween;
-        bool finished = false;
-    };
-    std::vector<Entry> entries_;
+    std::vector<Tween> pieces_;
     float lastStart_ = 0, seconds_ = 0;
 };
 
@@ -94,7 +89,13 @@ Tween part(T& target, V Base::*field, float V::*axis, float to, float seconds) {
 
 Tween move(Object&, Vec2 to, float seconds);
 Tween moveLocal(Object&, Vec2 to, float seconds);
+/// Along one axis, while others may move it along the other: `moveLocal(*cloud, &Vec2::y, 3, 1)`.
+Tween move(Object&, float Vec2::*axis, float to, float seconds);
+Tween moveLocal(Object&, float Vec2::*axis, float to, float seconds);
 Tween scale(Object&, Vec2 to, float seconds);
+Tween tilt(Object&, Vec2 to, float seconds);
+/// Angles are taken as they are given; the shorter way leads to `angle() + turnBetween(angle(), to)`.
+Tween turn(Object&, float to, float seconds);
 Tween turnLocal(Object&, float to, float seconds);
 
 }  // namespace tween

@@ -4,12 +4,12 @@
 
 namespace engine {
 
-class Animations {
+class Animations : public Thing {
 public:
     Animations() {
         constexpr float everyTime = 1e-9f;
         for (const Clock clock : {Clock::game, Clock::real})
-            the<Schedule>().call(nullptr, {.every = everyTime, .clock = clock}, [this, clock] { advance(clock); });
+            the<Schedule>().call(this, {.every = everyTime, .clock = clock}, [this, clock] { advance(clock); });
     }
 
     void add(Component& component, Animated& animated, Clock clock) {

@@ -183,4 +183,71 @@ TEST_F(ObjectTest, TwoDevicesKnowNothingOfEachOther) {
     EXPECT_THAT(device.the<Diary>(), testing::Contains("mine.step"));
 }
 
+TEST_F(ObjectTest, WhatBelongsToAnotherDeviceIsRefusedUntouched) {
+    Runner& mine = addRunner("mine");
+    const TestDevice other;
+    EXPECT_THROW(mine.object->setActive(false), std::logic_error);
+    EXPECT_THROW(mine.object->destroy(), std::logic_error);
+    EXPECT_THROW(mine.object->setParent(nullptr), std::logic_error);
+    EXPECT_THROW(mine.object->add<Runner>(), std::logic_error);
+    EXPECT_THROW(mine.setOn(false), std::logic_error);
+    EXPECT_THROW(mine.after(1, [] {}), std::logic_error);
+    EXPECT_TRUE(mine.live());
+}
+
+TEST_F(ObjectTest, TheRootOfASceneCanRestartButNeitherGoNorBeKept) {
+    the<Templates>().define("Scenes/Next", R"({ "name": "next", "components": [ { "type": "Witness" } ] })");
+    Scenes& scenes = the<Scenes>();
+    scenes.loadNow("Next");
+    told();
+    scenes.root().restart();
+    EXPECT_THAT(told(), ElementsAre("next.disabled", "next.enabled"));
+    EXPECT_THROW(scenes.root().destroy(), std::exception);
+    EXPECT_THROW(scenes.keep(scenes.root()), std::exception);
+    device.step();
+    EXPECT_EQ(scenes.root().name, "next");
+}
+
+/// Leaves another one of its kind behind, where it stood itself.
+struct Phoenix : Behaviour {
+    bool kept = false;
+
+    void destroyed() override {
+        constexpr int endless = 100;
+        if (++the<int>() == endless) return;
+        engine::device().make("young", kept ? &the<Scenes>().kept() : nullptr).add<Phoenix>()->kept = kept;
+    }
+};
+
+TEST_F(ObjectTest, WhatKeepsComingBackHoldsUpNoChangeOfScene) {
+    device.make("old").add<Phoenix>();
+    the<Scenes>().loadNow("");
+    EXPECT_THAT(the<Scenes>().root().children(), IsEmpty());
+    EXPECT_LE(the<int>(), 2);
+    EXPECT_TRUE(device.make("new").activeInScene());
+}
+
+TEST_F(ObjectTest, WhatIsMadeBetweenTwoScenesStaysShownAndOutlivesNoParent) {
+    the<Templates>().define("Scenes/Next", R"({ "name": "next" })");
+    std::string lastPath;
+    the<Scenes>().onCleared.add(nullptr, [&] {
+        device.make("early").add<Witness>();
+        Witness& brief = *device.make("brief").add<Witness>();
+        brief.planted["destroyed"] = [&] { lastPath = brief.object->path(); };
+        brief.object->destroy();
+    });
+    the<Scenes>().loadNow("Next");
+    device.step();
+    EXPECT_THAT(told(), testing::Not(testing::Contains("early.disabled")));
+    EXPECT_TRUE(the<Scenes>().find("early"));
+    EXPECT_EQ(lastPath, "Scene/brief");
+}
+
+TEST_F(ObjectTest, ASceneThatComesAtTheEndOfAFrameHasStartedBeforeItIsDrawn) {
+    the<Templates>().define("Scenes/Next", R"({ "name": "next", "components": [ { "type": "Runner" } ] })");
+    addRunner("old").planted["frame"] = [] { the<Scenes>().load("Next"); };
+    device.frame(0);
+    EXPECT_EQ(told().back(), "next.start");
+}
+
 }  // namespace object_test

@@ -25,6 +25,11 @@ struct Bell : Behaviour {
         co_await nextFrame();
         ring();
     }
+    Routine ringTwice() {
+        ring();
+        co_await nextStep();
+        ring();
+    }
     Routine hold(std::shared_ptr<int>) { co_await waitSeconds(100); }
 };
 BOOST_DESCRIBE_STRUCT(Bell, (), (ring))
@@ -154,6 +159,83 @@ TEST_F(ScheduleTest, EventsSkipListenersThatWentMeanwhileAndTakeNoNewOnes) {
     EXPECT_THAT(heard, ElementsAre(4));
     EXPECT_EQ(bell.height, 0);
     EXPECT_THAT(bell.rung, IsEmpty());
+}
+
+TEST_F(ScheduleTest, AnEventThatIsMovedKeepsItsListeners) {
+    std::vector<Event<>> events(2);
+    events[1].add(&bell, &Bell::ring);
+    events.resize(events.capacity() + 1);
+    events.erase(events.begin());
+    events[0]();
+    EXPECT_EQ(bell.rung.size(), 1u);
+}
+
+TEST_F(ScheduleTest, TheNextStepIsNeverTheOneUnderWay) {
+    device.onTick.add(&bell, [&] {
+        if (device.steps() == 1) bell.run(bell.ringTwice());
+    });
+    device.run(0.1f);
+    EXPECT_THAT(bell.rung, ElementsAre(1, 2));
+}
+
+TEST_F(ScheduleTest, ARoutineLetsGoOfWhatItHoldsWhileItsOwnerCanStillBeReached) {
+    bool reached = false;
+    const auto giveBack = [&reached, owner = Ref(&bell)](int*) {
+        guarded(nullptr, "giving back", [&] { reached = owner->height == 0; });
+    };
+    bell.run(bell.hold(std::shared_ptr<int>(nullptr, giveBack)));
+    device.onSend.add(&tower, [&] { tower.destroy(); });
+    device.frame(0);
+    device.frame(0);
+    EXPECT_TRUE(reached);
+}
+
+TEST_F(ScheduleTest, ATweenMayCompleteItself) {
+    Pending self;
+    self = bell.play(Tween{.seconds = 1, .show = [&](float) { self.complete(); }}.then([&] { bell.ring(); }));
+    device.run(2);
+    EXPECT_THAT(bell.rung, ElementsAre(1));
+}
+
+TEST_F(ScheduleTest, ASequenceThatIsCancelledByOneOfItsCallsGoesNoFurther) {
+    bell.play(Sequence().wait(0.1f).call([&] { tower.cancelPending(); }).call([&] { bell.ring(); }).tween());
+    device.run(1);
+    EXPECT_THAT(bell.rung, IsEmpty());
+}
+
+TEST_F(ScheduleTest, ASequenceThatRunsBackRetracesItsWayWithoutCalling) {
+    bell.play(Sequence()
+                  .call([&] { bell.ring(); })
+                  .append(rise(1, 0.2f))
+                  .append(rise(5, 0.2f))
+                  .tween()
+                  .looped(2, Loop::yoyo));
+    device.run(0.5f);
+    EXPECT_NEAR(bell.height, 3, 1e-3);
+    device.run(0.2f);
+    EXPECT_NEAR(bell.height, 0.5f, 1e-3);
+    device.run(1);
+    EXPECT_EQ(bell.height, 0);
+    EXPECT_THAT(bell.rung, ElementsAre(1));
+}
+
+TEST_F(ScheduleTest, ASequenceInsideAnotherFinishesEachOfItsRounds) {
+    Tween inner = Sequence().wait(0.1f).call([&] { bell.ring(); }).tween().looped(3);
+    bell.play(Sequence().wait(0.01f).append(std::move(inner)).tween());
+    device.run(1);
+    EXPECT_THAT(bell.rung, ElementsAre(6, 11, 16));
+}
+
+TEST_F(ScheduleTest, TweensOnTwoAxesGoSideBySideAndAreCancelledByTheirTarget) {
+    Object& cloud = device.make("cloud");
+    bell.play(tween::move(cloud, &Vec2::x, 4, 1).eased(Ease::linear));
+    bell.play(Sequence().append(tween::moveLocal(cloud, &Vec2::y, 2, 1).eased(Ease::linear)).tween());
+    bell.play(rise(1, 1));
+    device.run(0.5f);
+    bell.cancelTweensOn(cloud);
+    device.run(1);
+    EXPECT_THAT(cloud.position(), IsNear(Vec2{2, 1}, 1e-3f));
+    EXPECT_EQ(bell.height, 1);
 }
 
 }  // namespace schedule_test

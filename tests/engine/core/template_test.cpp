@@ -37,6 +37,11 @@ struct LongSword : Sword {
 };
 BOOST_DESCRIBE_STRUCT(LongSword, (Sword), (length))
 
+struct Brittle : Behaviour {
+    Brittle() { throw std::runtime_error("it broke"); }
+};
+
+const Registered<Brittle> brittle("Brittle");
 const Registered<Sword> sword("Sword");
 const Registered<LongSword> longSword("LongSword");
 
@@ -135,6 +140,8 @@ TEST_F(TemplateTest, WhatIsWrongIsRefusedWithFileLineAndWhatWasExpected) {
         {R"x("components": [ { "type": "Sword", "onHit": ":Sword.hear(\"a\")" } ])x", "constant that hear takes"},
         {R"("template": "Sword", "change": { "Hilt": {} })", "inside the inner template"},
         {R"("children": [ { "template": "Bad" } ])", "does not hold this one"},
+        {R"("template": "Sword", "change": { "Blade": { "change": { "Tip": null } }, "Blade/Tip": null })", "twice"},
+        {R"("components": [ { "type": "Brittle" } ])", "it broke"},
         {R"("layer": 32)", "from 0 to 31"},
         {R"("position": [1, 2])", "at, angle"},
         {R"("tag": "a", "tag": "b")", "twice"},
@@ -154,6 +161,17 @@ TEST_F(TemplateTest, ARefusedTemplateListsAllItsFaultsOnceAndGivesNone) {
     EXPECT_FALSE(device.copy("Bad"));
     EXPECT_EQ(device.takeErrors().size(), 2u);
     EXPECT_TRUE(device.copy("Sword"));
+}
+
+TEST_F(TemplateTest, ASwapDeepInsideRedirectsTheReferencesFromAboveToo) {
+    const auto copy = device.build(
+        R"({ "template": "Sword", "change": { "Blade": { "change": { ":Sword#2": { "type": "LongSword" } } } } })");
+    EXPECT_EQ(copy->need<Sword>().twin, copy->find("Blade")->get<LongSword>());
+}
+
+TEST_F(TemplateTest, NullEmptiesAList) {
+    const auto copy = device.build(R"({ "template": "Sword", "change": { ":Sword": { "slots": null } } })");
+    EXPECT_THAT(copy->need<Sword>().slots, testing::IsEmpty());
 }
 
 }  // namespace template_test

@@ -1,4 +1,4 @@
-// Inside the core: copies a tree of objects, be it a sleeping template or alive.
+// Copies a tree of objects, be it a sleeping template or alive.
 #pragma once
 
 #include "engine/core/type.h"

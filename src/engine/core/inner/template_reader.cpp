@@ -1,8 +1,8 @@
-#include "engine/core/template_reader.h"
+#include "engine/core/inner/template_reader.h"
 
 #include <set>
 
-#include "engine/core/cloner.h"
+#include "engine/core/inner/cloner.h"
 
 namespace engine {
 namespace {
@@ -102,23 +102,25 @@ struct Successor final : LinkVisitor {
 }  // namespace
 
 template <class F>
-void TemplateReader::attempt(F step) {
+void TemplateReader::attempt(int line, F step) {
     try {
         step();
     } catch (const JsonError& error) {
         problems_.push_back(error.in(file_));
+    } catch (const std::exception& error) {  // from a component's own code
+        problems_.push_back(JsonError(line, error.what()).in(file_));
     }
 }
 
 std::unique_ptr<Object> TemplateReader::read(const std::string& text) {
     std::unique_ptr<Object> root;
-    attempt([&] {
+    attempt(1, [&] {
         const Json json = Json::parse(text);
         refuseRepeatedKeys(json);
         root = begin(json);
         root_ = root.get();
         fillObject(*root, json);
-        for (const auto& link : links_) attempt(link);
+        for (const auto& [line, link] : links_) attempt(line, link);
     });
     return problems_.empty() ? std::move(root) : nullptr;
 }
@@ -136,8 +138,10 @@ std::unique_ptr<Object> TemplateReader::begin(const Json& json) {
 
 void TemplateReader::fillObject(Object& object, const Json& json) {
     // Changes come first: their paths mean the inner template as its own file has it.
-    if (const Json* const changes = json.find("change")) attempt([&] { applyChanges(object, *changes); });
-    for (const Json::Member& member : json.members()) attempt([&] { setProperty(object, member); });
+    if (const Json* const changes = json.find("change"))
+        attempt(changes->line(), [&] { applyChanges(object, *changes); });
+    for (const Json::Member& member : json.members())
+        attempt(member.value.line(), [&] { setProperty(object, member); });
 }
 
 void TemplateReader::setProperty(Object& object, const Json::Member& member) {
@@ -155,9 +159,9 @@ void TemplateReader::setProperty(Object& object, const Json::Member& member) {
         object.layer_ = int(detail::readWhole(value, 0, layerCount - 1));
     } else if (key == "components") {
         for (const Json& one : value.items())
-            attempt([&] { fillComponent(object.attach(typeNamed(one.at("type"))), one); });
+            attempt(one.line(), [&] { fillComponent(object.attach(typeNamed(one.at("type"))), one); });
     } else if (key == "children") {
-        for (const Json& child : value.items()) attempt([&] { addChild(object, child); });
+        for (const Json& child : value.items()) attempt(child.line(), [&] { addChild(object, child); });
     } else if (const Type* const type = Type::withShorthand(key)) {
         const auto existing = std::ranges::find(object.components_, type, &Component::type_);
         fillComponent(existing != object.components_.end() ? **existing : object.attach(*type, 0), value);
@@ -177,9 +181,9 @@ void TemplateReader::addChild(Object& parent, const Json& json) {
 void TemplateReader::fillComponent(Component& component, const Json& json) {
     const Type& type = component.type();
     here_ = component.object;
-    if (type.readShort) attempt([&] { type.readShort(component, json); });
+    if (type.readShort) attempt(json.line(), [&] { type.readShort(component, json); });
     for (const Json::Member& member : json.members()) {
-        attempt([&] {
+        attempt(member.value.line(), [&] {
             const auto& [key, value] = member;
             if (key == "type" || key == "note") return;
             if (key == "on") component.on_ = value.boolean();
@@ -193,23 +197,24 @@ void TemplateReader::applyChanges(Object& inner, const Json& changes) {
     // All paths are looked up before anything is changed: one change may rename what another one names.
     std::vector<std::pair<Thing*, const Json*>> found;
     for (const auto& [path, change] : changes.members()) {
-        attempt([&] {
+        attempt(change.line(), [&] {
             Thing* const target = lookUp(inner, path);
             if (!target)
                 throw JsonError(change.line(), "expected a path inside the inner template, found \"" + path + "\"");
-            if (std::ranges::count(found, target, [](const auto& entry) { return entry.first; }))
+            if (std::ranges::count(changed_, target))
                 throw JsonError(change.line(), "\"" + path + "\" is changed twice");
+            changed_.push_back(target);
             found.emplace_back(target, &change);
         });
     }
-    for (const auto& [target, change] : found) attempt([&] { applyChange(inner, *target, *change); });
+    for (const auto& [target, change] : found) attempt(change->line(), [&] { applyChange(inner, *target, *change); });
 }
 
 void TemplateReader::applyChange(Object& inner, Thing& target, const Json& change) {
     if (auto* const component = dynamic_cast<Component*>(&target)) {
         if (change.isNull()) return removed_.push_back(component->object->detach(*component));
         const Json* const type = change.find("type");
-        return fillComponent(type ? replace(inner, *component, *type) : *component, change);
+        return fillComponent(type ? replace(*component, *type) : *component, change);
     }
     auto& object = static_cast<Object&>(target);
     if (change.find("template")) change.refuse("a change that names no template");
@@ -219,7 +224,7 @@ void TemplateReader::applyChange(Object& inner, Thing& target, const Json& chang
     removed_.emplace_back(&object);
 }
 
-Component& TemplateReader::replace(Object& inner, Component& old, const Json& typeName) {
+Component& TemplateReader::replace(Component& old, const Json& typeName) {
     Object& object = *old.object;
     const auto index = std::ranges::find(object.components_, &old) - object.components_.begin();
     Component& heir = object.attach(typeNamed(typeName), std::size_t(index));
@@ -230,7 +235,7 @@ Component& TemplateReader::replace(Object& inner, Component& old, const Json& ty
     removed_.push_back(object.detach(old));
 
     Successor successor(old, heir, typeName);
-    for (Component* const component : inner.allBelow<Component>(Among::all)) visitLinks(*component, successor);
+    for (Component* const component : root_->allBelow<Component>(Among::all)) visitLinks(*component, successor);
     return heir;
 }
 
@@ -244,7 +249,7 @@ Thing& TemplateReader::resolve(Object* here, const Json& where, std::string_view
 void TemplateReader::refer(const Json& path, AnyRef& to, Fit fit, const std::type_info& wanted) {
     to = {};
     if (path.isNull()) return;
-    links_.push_back([this, here = here_, path, &to, fit, &wanted] {
+    links_.emplace_back(path.line(), [this, here = here_, path, &to, fit, &wanted] {
         Thing* const found = fitting(resolve(here, path, path.text()), fit);
         if (!found) path.refuse("a path to a " + dottedName(wanted));
         to = AnyRef(found);
@@ -255,7 +260,7 @@ void TemplateReader::bind(const Json& bindings, Listeners& to) {
     to.clear();
     if (bindings.isNull()) return;
     for (const Json& json : bindings.isList() ? bindings.items() : std::vector{bindings}) {
-        links_.push_back([this, here = here_, json, &to] {
+        links_.emplace_back(json.line(), [this, here = here_, json, &to] {
             const Binding binding(json);
             const auto methodOf = [&](Thing* thing) {
                 const auto* const component = dynamic_cast<Component*>(thing);

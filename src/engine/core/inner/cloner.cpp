@@ -1,4 +1,4 @@
-#include "engine/core/cloner.h"
+#include "engine/core/inner/cloner.h"
 
 namespace engine {
 

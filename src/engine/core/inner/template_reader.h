@@ -1,4 +1,4 @@
-// Inside the core: reads one template file into a sleeping tree of objects.
+// Reads one template file into a sleeping tree of objects.
 #pragma once
 
 #include "engine/core/templates.h"
@@ -17,7 +17,7 @@ public:
 
 private:
     template <class F>
-    void attempt(F step);
+    void attempt(int line, F step);
 
     std::unique_ptr<Object> begin(const Json&);
     void fillObject(Object&, const Json&);
@@ -26,7 +26,7 @@ private:
     void fillComponent(Component&, const Json&);
     void applyChanges(Object& inner, const Json& changes);
     void applyChange(Object& inner, Thing& target, const Json& change);
-    Component& replace(Object& inner, Component& old, const Json& typeName);
+    Component& replace(Component& old, const Json& typeName);
 
     void refer(const Json& path, AnyRef&, Fit, const std::type_info& wanted) override;
     void bind(const Json& bindings, Listeners&) override;
@@ -36,8 +36,10 @@ private:
     std::string file_;
     std::vector<std::string>& problems_;
     Object* root_ = nullptr;
-    Object* here_ = nullptr;                       // carries the component that is being filled
-    std::vector<std::function<void()>> links_;     // made when the whole file has been read
+    Object* here_ = nullptr;             // carries the component that is being filled
+    std::vector<const Thing*> changed_;  // once each, or a link could lie in a list that was read anew
+    std::vector<std::pair<int, std::function<void()>>>
+        links_;                                    // with their lines; made when the whole file has been read
     std::vector<std::unique_ptr<Thing>> removed_;  // kept until then, since links may lie in them
 };
 

@@ -1,4 +1,4 @@
-#include "engine/core/showing.h"
+#include "engine/core/inner/showing.h"
 
 #include <ranges>
 
@@ -10,6 +10,12 @@ namespace {
 
 Behaviour* asBehaviour(Component* component) {
     return component->type().isBehaviour ? static_cast<Behaviour*>(component) : nullptr;
+}
+
+void tellDestroyed(Thing& thing) {
+    const auto* const object = dynamic_cast<Object*>(&thing);
+    if (!object) return Showing::tellDestroyed(static_cast<Component&>(thing));
+    for (Component* const component : object->allBelow<Component>(Among::all)) Showing::tellDestroyed(*component);
 }
 
 struct ListedHook {
@@ -144,17 +150,14 @@ void HookLists::closeGaps() {
 }
 
 void Graveyard::sweep() {
-    for (std::size_t i = 0; i < buried_.size(); ++i) {  // a destroyed hook may bury more
-        Thing* const thing = buried_[i].get();
-        if (const auto* const object = dynamic_cast<Object*>(thing)) {
-            for (Component* const component : object->allBelow<Component>(Among::all))
-                Showing::tellDestroyed(*component);
-        } else {
-            Showing::tellDestroyed(static_cast<Component&>(*thing));
+    while (!buried_.empty()) {  // a destructor may bury more
+        for (std::size_t told = 0; told < buried_.size();) {
+            while (told < buried_.size()) tellDestroyed(*buried_[told++]);  // and so may a destroyed hook
+            the<Schedule>().dropEnded();  // what a routine holds may still reach for its owner
         }
+        // In the order of their burial: a component that was taken off goes before its object.
+        for (auto& thing : std::exchange(buried_, {})) thing.reset();
     }
-    // In the order of their burial: a component that was taken off goes before its object.
-    for (auto& thing : std::exchange(buried_, {})) thing.reset();
 }
 
 }  // namespace engine

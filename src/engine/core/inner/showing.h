@@ -1,4 +1,4 @@
-// Inside the core: who gets which hook when. Any hook may show, hide, move or destroy anything,
+// Who gets which hook when. Any hook may show, hide, move or destroy anything,
 // so everything here first collects and then asks again before each call.
 #pragma once
 
