@@ -23,10 +23,10 @@ Object* firstActiveNamed(const Object& above, std::string_view name) {
 /// Takes away what last hooks have left behind. Hidden, so that whatever comes now has no hooks to leave still more.
 void emptyForGood(Object& root) {
     root.setActive(false);
-    while (!root.children().empty()) {
+    do {
         root.destroyChildren();
         the<Graveyard>().sweep();
-    }
+    } while (!root.children().empty());
 }
 
 }  // namespace
@@ -98,8 +98,10 @@ void Scenes::close() {
     kept_->destroyChildren();
     the<Graveyard>().sweep();
     root_->setActive(false);
-    emptyForGood(*kept_);
-    emptyForGood(*root_);
+    do {  // a last hook may move something from the one to the other
+        emptyForGood(*kept_);
+        emptyForGood(*root_);
+    } while (!kept_->children().empty());
 }
 
 Object* Scenes::find(std::string_view path) const {
