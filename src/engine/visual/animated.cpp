@@ -1,15 +1,19 @@
 #include "engine/visual/animated.h"
 
 #include "engine/core/device.h"
+#include "engine/physics/physics.h"
 
 namespace engine {
 
 class Animations : public Thing {
 public:
     Animations() {
+        // Right after the physics, whenever the first one is started: a fight must not depend on what came before it.
+        the<Physics>();
+        device().onPhysics.add(this, &Animations::step);
+        the<Schedule>().after(this, 0, [this] { step(); });  // if a contact has started it, too late to be told
         constexpr float everyTime = 1e-9f;
-        for (const Clock clock : {Clock::game, Clock::real})
-            the<Schedule>().call(this, {.every = everyTime, .clock = clock}, [this, clock] { advance(clock); });
+        the<Schedule>().call(this, {.every = everyTime, .clock = Clock::real}, [this] { advance(Clock::real); });
     }
 
     void add(Component& component, Animated& animated, Clock clock) {
@@ -28,6 +32,10 @@ private:
         Clock clock;
     };
 
+    void step() {
+        if (std::exchange(lastStep_, device().steps()) != device().steps()) advance(Clock::game);
+    }
+
     void advance(Clock clock) {
         const float seconds = device().frameSeconds(clock);
         const std::size_t count = entries_.size();  // what is started meanwhile waits for the next time
@@ -45,6 +53,7 @@ private:
     }
 
     std::vector<Entry> entries_;
+    std::int64_t lastStep_ = -1;
 };
 
 void Animated::keepAdvancing(Component& self, Clock clock) { the<Animations>().add(self, *this, clock); }

@@ -129,4 +129,23 @@ TEST_F(ClipsTest, AFigureWearsSkinsOverEachOtherAndTakesColoursBySlot) {
     EXPECT_THAT(the<Templates>().problems("Figure/Fighter"), testing::IsEmpty());
 }
 
+TEST_F(ClipsTest, TheFirstClipOfADeviceComesBeforeTheDelayedCallsOfItsStepLikeAnyLaterOne) {
+    for (int round = 0; round < 2; ++round) {
+        build(R"x("events": [{"at": 0.1, "call": ":Clock.Dial.Ring(1)"}])x");
+        dial->after(0.1f, [&] { dial->Ring(2); });
+        clips->play("go");
+        device.run(0.2f);
+        EXPECT_THAT(dial->rung, ElementsAre(1, 2)) << round;
+    }
+}
+
+TEST_F(ClipsTest, TheFirstClipOfADeviceLosesNoStepWhenAContactStartsIt) {
+    build(R"("length": 1)");
+    device.onPhysics.add(clips, [&] {
+        if (!clips->isPlaying()) clips->play("go");
+    });
+    device.run(2 * stepSeconds);
+    EXPECT_FLOAT_EQ(clips->time(), 2 * stepSeconds);
+}
+
 }  // namespace
