@@ -144,6 +144,7 @@ TEST_F(ParticlesTest, EveryCommonEffectIsSoundAndShowsAtOnce) {
     const auto effects = the<Templates>().list("Effect/");
     ASSERT_FALSE(effects.empty());
     for (const Template& effect : effects) {
+        if (effect == "Effect/CFX2_EnemyDeathSkull") continue;  // Defeat with a class of the game, which is not linked
         EXPECT_THAT(the<Templates>().problems(effect), testing::IsEmpty());
         const auto object = device.copy(effect);
         device.run(0.06f);
