@@ -7,7 +7,7 @@ namespace {
 
 const Registered<Clips> registered;
 
-constexpr float slack = 1e-4f;  // steps add up to a little less than they should
+constexpr float clipSlack = 1e-4f;  // steps add up to a little less than they should
 constexpr float beforeTheStart = -1;
 
 }  // namespace
@@ -47,17 +47,17 @@ bool Clips::reach(float time) {
     const auto goesOn = [&] { return drives == drives_ && running(); };
     time_ = time;
     for (Drive& drive : *drives)
-        if (goesOn()) drive(time + slack);
+        if (goesOn()) drive(time + clipSlack);
     if (!goesOn()) return false;
-    const float told = std::exchange(toldUpTo_, time + slack);
+    const float told = std::exchange(toldUpTo_, time + clipSlack);
     for (const ClipEvent& event : clips.at(current_).events)
-        if (goesOn() && event.at > told && event.at <= time + slack) event.call();
+        if (goesOn() && event.at > told && event.at <= time + clipSlack) event.call();
     return goesOn();
 }
 
 void Clips::advance(float seconds) {
     const float time = time_ + seconds * std::max(speed, 0.f);
-    if (!reach(std::min(time, length_)) || time + slack < length_) return;
+    if (!reach(std::min(time, length_)) || time + clipSlack < length_) return;
     if (looping_ && length_ > 0) {
         toldUpTo_ = beforeTheStart;
         reach(std::fmod(std::max(time - length_, 0.f), length_));

@@ -6,12 +6,12 @@
 namespace VyrFramework::Runtime {
 namespace {
 
-constexpr const char* settingKey = "VyrDictionaryData";
+constexpr const char* dictionaryKey = "VyrDictionaryData";
 
 struct LoadedStore {
     LoadedStore() {
         if (const auto& setting = SettingComponent::Setting())
-            store = setting->GetObject<VyrDictionaryData>(settingKey);
+            store = setting->GetObject<VyrDictionaryData>(dictionaryKey);
         if (store) store->IntDictionaryData();
     }
 
@@ -33,7 +33,7 @@ void VyrDictionaryData::AddData(VyrDictionary data, bool isSave) {
 }
 
 void VyrDictionaryData::SaveData() const {
-    if (const auto& setting = SettingComponent::Setting()) setting->SetObject(settingKey, *this);
+    if (const auto& setting = SettingComponent::Setting()) setting->SetObject(dictionaryKey, *this);
 }
 
 VyrDictionary* VyrDictionaryData::GetDictionary(const std::string& key) {

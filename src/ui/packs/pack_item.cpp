@@ -21,8 +21,6 @@ namespace {
 
 const Registered<PackItem> registered;
 
-Weapon::WeaponManager& Weapons() { return Weapon::WeaponManager::weaponMgr(); }
-Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
 
 int BadgeOf(UnlockItemSource source, bool isWeapon) {
     using enum UnlockItemSource;
@@ -69,12 +67,12 @@ void PackItem::ShowLock() {
 
 void PackItem::SetRandomState(Weapon::RandomWeaponType pool) {
     _randomWeaponType = pool;
-    ShowPool(Weapons().CanRandomWeapon(pool, index));
+    ShowPool(Weapon::WeaponManager::weaponMgr().CanRandomWeapon(pool, index));
 }
 
 void PackItem::SetRandomState(Skin::RandomSkinType pool) {
     _randomSkinType = pool;
-    ShowPool(Skins().CanRandomSkin(pool, index));
+    ShowPool(Skin::SkinManager::getInstance().CanRandomSkin(pool, index));
 }
 
 void PackItem::ShowPool(bool inPool) {
@@ -85,8 +83,8 @@ void PackItem::ShowPool(bool inPool) {
 
 void PackItem::OnRandomButtonClick() {
     bounce(*_objRandom);
-    const bool changed = IsWeapon() ? Weapons().SetRandomWeapon(_randomWeaponType, index, !_canRamdom)
-                                    : Skins().SetRandomSkin(_randomSkinType, index, !_canRamdom);
+    const bool changed = IsWeapon() ? Weapon::WeaponManager::weaponMgr().SetRandomWeapon(_randomWeaponType, index, !_canRamdom)
+                                    : Skin::SkinManager::getInstance().SetRandomSkin(_randomSkinType, index, !_canRamdom);
     if (!changed) return;
     ShowPool(!_canRamdom);
     if (!_canRamdom) StatUtilEvent::OnEventBan(IsWeapon() ? "weapon_ban" : "skin_ban", index, ui::openType());

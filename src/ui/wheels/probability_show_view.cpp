@@ -11,8 +11,8 @@ namespace {
 
 using Odds = ProbabilityShowConfig::ProbabilityDetailData;
 
-const engine::Registered<VyrProbabilityShowItem> item;
-const engine::Registered<VyrProbabilityShowView> view;
+const engine::Registered<VyrProbabilityShowItem> oddsItem;
+const engine::Registered<VyrProbabilityShowView> oddsView;
 
 bool isSwitchedOff(const Odds& odds) {
     return std::ranges::any_of(ConfigsManager::getInstance().GetWeaponConfig().weapons,

@@ -18,7 +18,6 @@ const Registered<VyrTurnTablePage> registered;
 
 constexpr float clickLockSeconds = 3.5f;
 
-VyrTurnTableManager& wheels() { return VyrTurnTableManager::GetInstance(); }
 
 }  // namespace
 
@@ -35,9 +34,9 @@ void VyrTurnTablePage::start() {
 }
 
 void VyrTurnTablePage::CheckAdsTime() {
-    const bool isFree = wheels().IsTurnTableFirstFree(_tableID);
+    const bool isFree = VyrTurnTableManager::GetInstance().IsTurnTableFirstFree(_tableID);
     const bool takesVideos = _showAds && !isFree;
-    const std::int64_t ticksLeft = wheels().GetTurnTableAdsCDTime(_tableID) - the<WallClock>().utcNow().ticks;
+    const std::int64_t ticksLeft = VyrTurnTableManager::GetInstance().GetTurnTableAdsCDTime(_tableID) - the<WallClock>().utcNow().ticks;
     const bool mustWait = takesVideos && ticksLeft > 0;
     const bool isLoaded = Ad::AdManagerMax::adMgr().IsRewardVideoLoaded(Ad::AdConfig::AD_ID_REWARD);
 
@@ -64,21 +63,21 @@ void VyrTurnTablePage::Click(Object* button, void (VyrTurnTablePage::*spin)()) {
 void VyrTurnTablePage::SpinForGold() {
     if (Gold::GoldManager::getInstance().getGold() < _turnTableCost) return ui::tellOfTooLittleGold();
     StatUtilEvent::OnTurnTableEvent2("spin_costclick", std::to_string(_tableID));
-    wheels().TurnTable(_tableID, false, {});
+    VyrTurnTableManager::GetInstance().TurnTable(_tableID, false, {});
     AfterSpin();
 }
 
 void VyrTurnTablePage::SpinForVideo() {
     StatUtilEvent::OnTurnTableEvent2("spin_freeclick", std::to_string(_tableID));
-    wheels().TurnTable(_tableID, true, [self = Ref(this)] {
+    VyrTurnTableManager::GetInstance().TurnTable(_tableID, true, [self = Ref(this)] {
         if (self) self->AfterSpin();
     });
 }
 
 void VyrTurnTablePage::SpinForFree() {
     StatUtilEvent::OnTurnTableEvent2("spin_freeclick", std::to_string(_tableID));
-    wheels().TurnTable(_tableID, false, {}, true);
-    wheels().SetTurnTableFirstFree(_tableID);
+    VyrTurnTableManager::GetInstance().TurnTable(_tableID, false, {}, true);
+    VyrTurnTableManager::GetInstance().SetTurnTableFirstFree(_tableID);
     AfterSpin();
 }
 

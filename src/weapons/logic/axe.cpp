@@ -7,7 +7,7 @@ using namespace engine;
 namespace weapons::logic {
 namespace {
 
-constexpr float spin = 20;  // degrees a step
+constexpr float spinInStep = 20;  // degrees a step
 constexpr float catchDistance = 10;
 constexpr float lostDistance = 70;
 
@@ -43,7 +43,7 @@ void Axe::everyStep() {
     if (!is(Way::Flying) || !inHand()) return;
     size_ += _stateTime / _maxScale * stepSeconds;
     skillLoan.scale(*body().object, size_);
-    body().turnBy(_throwIsLeft ? spin : -spin);  // with a lasting spin, each growth would throw it off its course
+    body().turnBy(_throwIsLeft ? spinInStep : -spinInStep);  // with a lasting spin, each growth would throw it off its course
 }
 
 void Axe::fly(Vec2 impulse) {

@@ -9,7 +9,7 @@ namespace {
 
 const Registered<BouclierAbility> registered("BouclierAbility");
 
-constexpr float catchDistance = 1;
+constexpr float shieldCatchDistance = 1;
 constexpr float aimLockTime = 1;  // the stick of the first second after a catch does not aim the next throw
 constexpr float spin = 900;       // degrees a second
 
@@ -51,7 +51,7 @@ void Shield::stepHeld() {
         aimLock_.step();
     } else if (flight_.step()) {
         turnBack();
-    } else if (isBacking() && wayHome().length() < catchDistance) {
+    } else if (isBacking() && wayHome().length() < shieldCatchDistance) {
         coolDown(float(_coldTime) * stepSeconds);
         aimLock_.start(aimLockTime);
     }

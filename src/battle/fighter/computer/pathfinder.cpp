@@ -28,7 +28,7 @@ constexpr float otherFloor = 3;
 constexpr float searchRange = 15;
 constexpr float meleeRange = 4;
 constexpr Vec2 overhead{0, 0.5f};  // from here a floor is looked at
-constexpr int shortestFlight = 20;
+constexpr int shortestPlannedFlight = 20;
 constexpr int longestFlight = 200;
 constexpr int longestPatience = 100;
 constexpr int longestHesitation = 35;
@@ -65,7 +65,7 @@ Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
         if (!floor_ && !terrain::floorBelow(*landing_ + overhead))
             if (const auto other = nearestLanding()) landing_ = other;
         const bool arrived = floor_ && std::abs(landing_->x - own.hips.x) < 1 && *floor_ > landing_->y - 1;
-        if (++flightSteps_ < shortestFlight || !(arrived || standing() || flightSteps_ > longestFlight)) return fly();
+        if (++flightSteps_ < shortestPlannedFlight || !(arrived || standing() || flightSteps_ > longestFlight)) return fly();
         landing_.reset();
     }
     if (!floor_) {
@@ -144,8 +144,8 @@ bool Pathfinder::enemyLeaps(float side) const { return enemy_.velocity.x * side 
 
 bool Pathfinder::hasWaitedEnough(float side) {
     const bool enemyComes = enemy_.velocity.x * side < -2 || enemy_.velocity.y > 3;
-    if (patience_ < 0 || (enemyComes && patience_ < shortestFlight))
-        patience_ = engine::the<engine::Random>().range(shortestFlight, longestPatience);
+    if (patience_ < 0 || (enemyComes && patience_ < shortestPlannedFlight))
+        patience_ = engine::the<engine::Random>().range(shortestPlannedFlight, longestPatience);
     if (patience_ > 0) --patience_;
     return patience_ == 0;
 }

@@ -20,7 +20,6 @@ constexpr float crowdedGap = 30, crowdedScale = 0.66f;  // heads and score of th
 constexpr float roomForPause = 56;
 constexpr const char* ticks[] = {"tick3", "tick2", "tick1"};
 
-void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
 
 Tween popUp(Object& shout, float standing) {
     shout.setScale({});
@@ -74,10 +73,10 @@ void BattleVS::InitByGameBegin(const std::vector<Side>& sides, float seconds) {
              .tween());
 
     const float beat = seconds / float(std::size(ticks));
-    for (std::size_t i = 0; i < std::size(ticks); ++i) after(beat * float(i), [i] { playSound(ticks[i]); });
+    for (std::size_t i = 0; i < std::size(ticks); ++i) after(beat * float(i), [i] { Audio::AudioManager::Instance().PlayAudioEffect(ticks[i]); });
 }
 
 void BattleVS::Go() {
-    playSound("go");
+    Audio::AudioManager::Instance().PlayAudioEffect("go");
     play(popUp(*rectGo, goSeconds).then([this] { object->setActive(false); }));
 }

@@ -15,9 +15,7 @@ namespace {
 
 const engine::Registered<ResultStage> registered;
 
-DuelType duelType() { return GameManager::Instance().duelType; }
-
-bool inTeams() { return duelType() == DuelType::TeamBattle; }
+bool inTeams() { return GameManager::Instance().duelType == DuelType::TeamBattle; }
 
 TeamDuelData& teamRecord() { return TeamBattleManager::GetInstance().teamBattleDuelData; }
 
@@ -56,8 +54,8 @@ void ResultStage::disabled() { board->object->setActive(false); }
 void ResultStage::Show(const Lineup& lineup, int winningTeam) {
     showFigure(0, entrantOf(lineup, true), winningTeam);
     showFigure(1, entrantOf(lineup, false), winningTeam);
-    if (duelType() == DuelType::Rank) return;  // its weapons are drawn
-    board->duelType = duelType();
+    if (GameManager::Instance().duelType == DuelType::Rank) return;  // its weapons are drawn
+    board->duelType = GameManager::Instance().duelType;
     board->init(&record());
     board->object->setActive(true);
 }
