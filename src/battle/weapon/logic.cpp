@@ -180,6 +180,8 @@ void Logic::face(bool toLeft) {
     for (Object* const look : mirrored) look->setTilt({toLeft ? 180.0f : 0.0f, 0});
 }
 
-void Logic::endBullet(Bullet* bullet, Vec2 at) { bullet->end(at); }
+void Logic::endBullet(Bullet* bullet, Vec2 at) {
+    if (bullet) bullet->end(at);
+}
 
 }  // namespace weapons

@@ -1,6 +1,11 @@
 #include "engine/draw/crew.h"
 
+#include <algorithm>
+#include <atomic>
+
 namespace engine::draw {
+
+int Crew::usualSize() { return std::clamp(int(std::thread::hardware_concurrency()), 1, 4); }
 
 Crew::Crew(int size) {
     for (int i = 1; i < size; ++i) threads_.emplace_back([this] { serve(); });
@@ -13,6 +18,13 @@ Crew::~Crew() {
     }
     start_.notify_all();
     for (std::thread& thread : threads_) thread.join();
+}
+
+void Crew::share(int pieces, const std::function<void(int)>& job) {
+    std::atomic<int> next = 0;
+    run([&] {
+        for (int piece; (piece = next++) < pieces;) job(piece);
+    });
 }
 
 void Crew::run(const std::function<void()>& job) {

@@ -9,14 +9,19 @@
 
 namespace engine::draw {
 
-/// Some threads that all do the same job and then wait for the next one.
+/// Some threads that share a job and then wait for the next one.
 class Crew {
 public:
+    /// One thread a core, four at most: more gain little and disturb the rest of the game.
+    static int usualSize();
+
     explicit Crew(int size);  // the caller counts as one
     ~Crew();
-    void run(const std::function<void()>& job);
+    /// Calls `job` with each number below `pieces`, on whichever thread is free, and waits for all.
+    void share(int pieces, const std::function<void(int)>& job);
 
 private:
+    void run(const std::function<void()>& job);
     void serve();
 
     std::mutex mutex_;

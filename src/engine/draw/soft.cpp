@@ -3,10 +3,8 @@
 #include <emmintrin.h>  // part of every 64-bit PC processor
 
 #include <algorithm>
-#include <atomic>
 #include <cstring>
 #include <span>
-#include <thread>
 
 namespace engine::draw {
 namespace {
@@ -296,14 +294,10 @@ void drawRows(const List& list, Target target, int top, int bottom) {
     for (const Shape& shape : std::span(list.shapes).subspan(first)) drawShape(list, shape, target, top, bottom);
 }
 
-Soft::Soft() : Soft(std::clamp(int(std::thread::hardware_concurrency()), 1, 4)) {}
-
 void Soft::draw(const List& list, Target target) {
     constexpr int strip = 24;  // small enough to stay in the processor's cache and to share out evenly
-    std::atomic<int> next = 0;
-    crew_.run([&] {
-        for (int top; (top = next.fetch_add(strip)) < target.height;)
-            drawRows(list, target, top, std::min(top + strip, target.height));
+    crew_.share((target.height + strip - 1) / strip, [&](int number) {
+        drawRows(list, target, number * strip, std::min((number + 1) * strip, target.height));
     });
 }
 

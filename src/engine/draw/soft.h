@@ -14,9 +14,7 @@ struct Target {
 
 class Soft {
 public:
-    /// One thread a core, four at most: more gain little and disturb the rest of the game.
-    Soft();
-    explicit Soft(int threads) : crew_(threads) {}
+    explicit Soft(int threads = Crew::usualSize()) : crew_(threads) {}
     void draw(const List&, Target);
 
 private:

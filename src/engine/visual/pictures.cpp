@@ -50,7 +50,7 @@ float highestDensity(const draw::Box& box) { return (longestSide - 4) / std::max
 }  // namespace
 
 bool Pictures::Made::busy() const {
-    return making.valid() && making.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+    return making.valid() && making.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
 }
 
 Pictures::Made* Pictures::Source::exactly(Kind kind, float density) {
@@ -100,7 +100,7 @@ Pictures::Source* Pictures::reportedIfMissing(const std::string& name) {
     return nullptr;
 }
 
-Pictures::Made& Pictures::begin(Source& source, Kind kind, float density) {
+Pictures::Made& Pictures::begin(Source& source, Kind kind, float density, std::launch when) {
     const bool scalable = source.scalable();
     draw::Picture plan = scalable ? draw::planSvg(source.box, density, kind.rim) : draw::loadPng(source.file, kind.rim);
     if (kind.use == Use::screen) plan.box = {-plan.box.w / 2, -plan.box.h / 2, plan.box.w, plan.box.h};
@@ -111,7 +111,7 @@ Pictures::Made& Pictures::begin(Source& source, Kind kind, float density) {
         if (kind.use == Use::strip) picture = widened(picture, density, kind.width);
     };
     if (kind.use == Use::strip) make();  // its sizes change
-    else made.making = std::async(std::launch::async, make);
+    else made.making = std::async(when, make);
     return made;
 }
 
@@ -124,16 +124,18 @@ void Pictures::await(Source& source, Made& made) {
 }
 
 const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kind, float density, Made* standIn) {
+    const bool mayWait = sideBySide_ && standIn;
     try {
-        if (!found) found = &begin(source, kind, density);
+        if (!found) found = &begin(source, kind, density, mayWait ? std::launch::async : std::launch::deferred);
     } catch (const std::runtime_error& error) {
         source.giveUp(error);
         return nullptr;
     }
     found->used = true;
-    if (sideBySide_ && standIn && found->busy()) return foundOrMade(source, standIn, kind, density);
+    if (mayWait && found->busy()) return foundOrMade(source, standIn, kind, density);
     if (!sideBySide_) await(source, *found);
-    else if (found->making.valid()) awaited_.emplace_back(&source, found);
+    else if (found->making.valid() && !std::ranges::count(awaited_, std::pair(&source, found)))
+        awaited_.emplace_back(&source, found);
     return source.file.empty() ? nullptr : &found->picture;
 }
 
@@ -141,6 +143,10 @@ void Pictures::sideBySide(const std::function<void()>& composing) {
     sideBySide_ = true;
     composing();
     sideBySide_ = false;
+    if (awaited_.size() > 1) {
+        if (!crew_) crew_.emplace(draw::Crew::usualSize());
+        crew_->share(int(awaited_.size()), [this](int i) { awaited_[std::size_t(i)].second->making.wait(); });
+    }
     for (const auto& [source, made] : std::exchange(awaited_, {})) await(*source, *made);
 }
 

@@ -1,11 +1,13 @@
 // Pictures by name (the path below assets/, without ending), SVG or PNG, made for the size in which they are seen.
 #pragma once
 
+#include "engine/draw/crew.h"
 #include "engine/draw/picture.h"
 
 #include <functional>
 #include <future>
 #include <list>
+#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -75,12 +77,13 @@ private:
     Source& sourceOf(const std::string& name);
     Source* reportedIfMissing(const std::string& name);
     const draw::Picture* foundOrMade(Source&, Made* found, Kind, float density, Made* standIn = nullptr);
-    static Made& begin(Source&, Kind, float density);
+    static Made& begin(Source&, Kind, float density, std::launch);
     static void await(Source&, Made&);
 
     std::unordered_map<std::string, Source> sources_;
     bool sideBySide_ = false;
     std::vector<std::pair<Source*, Made*>> awaited_;
+    std::optional<draw::Crew> crew_;
 };
 
 }  // namespace engine

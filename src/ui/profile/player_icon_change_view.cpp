@@ -18,8 +18,6 @@ const engine::Registered<PlayerIconChangeView> registered;
 
 constexpr int notOnOffer = 1;  // the `ip` of a frame or pendant that gets no cell, owned or not
 
-UserDataManager& User() { return UserDataManager::GetInstance(); }
-ConfigsManager& Tables() { return ConfigsManager::getInstance(); }
 Skin::SkinManager& Skins() { return Skin::SkinManager::getInstance(); }
 
 std::vector<int> Joined(std::vector<int> owned, const std::vector<int>& locked) {
@@ -35,7 +33,7 @@ void UIHandler::ShowPlayerIconChangeView(Callback callback) {
 
 void PlayerIconChangeView::Init(std::function<void()> handle) {
     _changeIconHnadle = std::move(handle);
-    const Common::SettingSaveData& settings = User().settingSaveData;
+    const Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
     _playerNameText->setText(settings.name);
     _curIconSelectIndex = settings.iconid;
     _curFrameSelectIndex = settings._frameid;
@@ -51,18 +49,18 @@ void PlayerIconChangeView::Init(std::function<void()> handle) {
 
 void PlayerIconChangeView::CreateIcons() {
     for (const int id : Joined(Skins().getUnlockSkinList(), Skins().getLockSkinList()))
-        if (Tables().GetAvatarConfig().isEnabled(id)) createItem(id, IconType::icon, Skins().getSkinIconSprite(id));
+        if (ConfigsManager::getInstance().GetAvatarConfig().isEnabled(id)) createItem(id, IconType::icon, Skins().getSkinIconSprite(id));
 }
 
 void PlayerIconChangeView::CreateFrame() {
-    for (const int id : Joined(User().Unlockframe, Skins().getLockframeList()))
-        if (Tables().GetFrameConfig().GetIp(id) != notOnOffer)
+    for (const int id : Joined(UserDataManager::GetInstance().Unlockframe, Skins().getLockframeList()))
+        if (ConfigsManager::getInstance().GetFrameConfig().GetIp(id) != notOnOffer)
             createItem(id, IconType::frame, Skins().getSkinFrameSprite(id));
 }
 
 void PlayerIconChangeView::CreatePendant() {
-    for (const int id : Joined(User().Unlockpendant, Skins().getLockPendantList()))
-        if (Tables().GetPendantConfig().GetIp(id) != notOnOffer)
+    for (const int id : Joined(UserDataManager::GetInstance().Unlockpendant, Skins().getLockPendantList()))
+        if (ConfigsManager::getInstance().GetPendantConfig().GetIp(id) != notOnOffer)
             createItem(id, IconType::pendant, Skins().getSkinPendantSprite(id));
 }
 
@@ -95,11 +93,11 @@ void PlayerIconChangeView::ShowChoices() {
 
 void PlayerIconChangeView::OnSaveBtnClick() {
     if (_canSave) {
-        Common::SettingSaveData& settings = User().settingSaveData;
+        Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
         settings.iconid = _curIconSelectIndex;
         settings._frameid = _curFrameSelectIndex;
         settings._pendantid = _curPendantSelectIndex;
-        User().SaveSettingSaveData();
+        UserDataManager::GetInstance().SaveSettingSaveData();
         ui::run(_changeIconHnadle);
         _isChangeIcon = true;
         PlayerDataBase::Instance().SaveToCould();
@@ -112,5 +110,5 @@ void PlayerIconChangeView::OnSaveBtnClick() {
 
 void PlayerIconChangeView::CloseView() {
     object->destroy();
-    StatUtilEvent::OnProfileCloseEvent("profile_close", _isChangeIcon ? "1" : "0", User().settingSaveData.iconid);
+    StatUtilEvent::OnProfileCloseEvent("profile_close", _isChangeIcon ? "1" : "0", UserDataManager::GetInstance().settingSaveData.iconid);
 }
