@@ -22,7 +22,8 @@ using namespace std::chrono_literals;
 constexpr int usualFrameRate = 60;
 constexpr int leastWidth = 640, leastHeight = 360;
 constexpr auto tidyEvery = 20s;
-constexpr float longestFrame = 0.25f;  // after a stall, toasts and bounces are still seen
+constexpr std::size_t keptPictureBytes = 160 << 20;  // the result page and the menus come back after every fight
+constexpr float longestFrame = 0.25f;                // after a stall, toasts and bounces are still seen
 
 struct Video {
     Video() {
@@ -85,7 +86,7 @@ private:
         input_.followEditing();
         screen_.show(composeFrame(canvas_));
         if (Time::now() < nextTidy_) return;
-        the<Pictures>().tidy();
+        if (the<Pictures>().bytes() > keptPictureBytes) the<Pictures>().tidy();
         the<Fonts>().tidy();
         nextTidy_ = Time::now() + tidyEvery;
     }

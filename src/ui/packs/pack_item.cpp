@@ -21,7 +21,6 @@ namespace {
 
 const Registered<PackItem> registered;
 
-
 int BadgeOf(UnlockItemSource source, bool isWeapon) {
     using enum UnlockItemSource;
     switch (source) {
@@ -83,8 +82,9 @@ void PackItem::ShowPool(bool inPool) {
 
 void PackItem::OnRandomButtonClick() {
     bounce(*_objRandom);
-    const bool changed = IsWeapon() ? Weapon::WeaponManager::weaponMgr().SetRandomWeapon(_randomWeaponType, index, !_canRamdom)
-                                    : Skin::SkinManager::getInstance().SetRandomSkin(_randomSkinType, index, !_canRamdom);
+    const bool changed = IsWeapon()
+                             ? Weapon::WeaponManager::weaponMgr().SetRandomWeapon(_randomWeaponType, index, !_canRamdom)
+                             : Skin::SkinManager::getInstance().SetRandomSkin(_randomSkinType, index, !_canRamdom);
     if (!changed) return;
     ShowPool(!_canRamdom);
     if (!_canRamdom) StatUtilEvent::OnEventBan(IsWeapon() ? "weapon_ban" : "skin_ban", index, ui::openType());

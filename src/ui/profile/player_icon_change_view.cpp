@@ -49,7 +49,8 @@ void PlayerIconChangeView::Init(std::function<void()> handle) {
 
 void PlayerIconChangeView::CreateIcons() {
     for (const int id : Joined(Skins().getUnlockSkinList(), Skins().getLockSkinList()))
-        if (ConfigsManager::getInstance().GetAvatarConfig().isEnabled(id)) createItem(id, IconType::icon, Skins().getSkinIconSprite(id));
+        if (ConfigsManager::getInstance().GetAvatarConfig().isEnabled(id))
+            createItem(id, IconType::icon, Skins().getSkinIconSprite(id));
 }
 
 void PlayerIconChangeView::CreateFrame() {
@@ -110,5 +111,6 @@ void PlayerIconChangeView::OnSaveBtnClick() {
 
 void PlayerIconChangeView::CloseView() {
     object->destroy();
-    StatUtilEvent::OnProfileCloseEvent("profile_close", _isChangeIcon ? "1" : "0", UserDataManager::GetInstance().settingSaveData.iconid);
+    StatUtilEvent::OnProfileCloseEvent("profile_close", _isChangeIcon ? "1" : "0",
+                                       UserDataManager::GetInstance().settingSaveData.iconid);
 }

@@ -18,7 +18,6 @@ const Registered<VyrTurnTablePage> registered;
 
 constexpr float clickLockSeconds = 3.5f;
 
-
 }  // namespace
 
 void VyrTurnTablePage::SetData(int id) {
@@ -36,7 +35,8 @@ void VyrTurnTablePage::start() {
 void VyrTurnTablePage::CheckAdsTime() {
     const bool isFree = VyrTurnTableManager::GetInstance().IsTurnTableFirstFree(_tableID);
     const bool takesVideos = _showAds && !isFree;
-    const std::int64_t ticksLeft = VyrTurnTableManager::GetInstance().GetTurnTableAdsCDTime(_tableID) - the<WallClock>().utcNow().ticks;
+    const std::int64_t ticksLeft =
+        VyrTurnTableManager::GetInstance().GetTurnTableAdsCDTime(_tableID) - the<WallClock>().utcNow().ticks;
     const bool mustWait = takesVideos && ticksLeft > 0;
     const bool isLoaded = Ad::AdManagerMax::adMgr().IsRewardVideoLoaded(Ad::AdConfig::AD_ID_REWARD);
 

@@ -43,7 +43,8 @@ void Axe::everyStep() {
     if (!is(Way::Flying) || !inHand()) return;
     size_ += _stateTime / _maxScale * stepSeconds;
     skillLoan.scale(*body().object, size_);
-    body().turnBy(_throwIsLeft ? spinInStep : -spinInStep);  // with a lasting spin, each growth would throw it off its course
+    body().turnBy(_throwIsLeft ? spinInStep
+                               : -spinInStep);  // with a lasting spin, each growth would throw it off its course
 }
 
 void Axe::fly(Vec2 impulse) {

@@ -76,7 +76,9 @@ struct Imp : Behaviour {
             [&] { victim->destroy(); },
             [&] { device().copy("Imps", &target, [&](Object&) { trick(); }); },
             [&] { after(0.04f, again); },
-            [&] { play(Sequence().call(again).append(tween::move(target, {1, 1}, 0.1f)).call(again).tween()); },
+            [&] {
+                play(Sequence().call(again).append(tween::move(target, {1, 1}, 0.1f)).call(again).tween());
+            },
             [&] { run(lurk()); },
             [&] {
                 if (random.chance(0.1f)) the<Scenes>().load("Den");

@@ -13,7 +13,7 @@ using namespace UIHandler;
 struct Screen {
     const char* name;
     std::function<void()> open;
-    std::function<void()> from = ShowHomePageView;  // the page that is up already
+    std::function<void()> from = ShowHomePageView;  // the page that is up already; none is the title
 };
 
 /// As a tap on it would, for screens that only their owner can open.
@@ -25,8 +25,12 @@ std::function<void()> choosing(const char* path) {
     return [path] { hand::find(path)->need<Toggle>().set(true); };
 }
 
+void leaveTitle() {
+    while (the<Scenes>().name() == "Start") device().run(stepSeconds);
+}
+
 const Screen screens[] = {
-    {"home", ShowHomePageView, {}},
+    {"home", leaveTitle, {}},
     {"fun", ShowFunPatternPage},
     {"twoPlayers", ShowFunTwoPlayerPage},
     {"team", ShowTeamBattlePage},
@@ -74,9 +78,12 @@ void openScreen(benchmark::State& state, const Screen& screen) {
     Monitor monitor(720);
     UserDataManager::GetInstance().isGuideFinished = true;
     the<Scenes>().loadNow("Start");
-    while (the<Scenes>().name() == "Start") monitor.frame();
-    ui::loadEmptyMenus();
-    monitor.frame(screen.from);
+    monitor.run(0.1f);
+    if (screen.from) {
+        leaveTitle();
+        ui::loadEmptyMenus();
+        monitor.frame(screen.from);
+    }
     monitor.run(1);
     const std::vector<ScrollView*> before = the<Interface>().root()->allBelow<ScrollView>();
     monitor.forget();

@@ -65,7 +65,8 @@ Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
         if (!floor_ && !terrain::floorBelow(*landing_ + overhead))
             if (const auto other = nearestLanding()) landing_ = other;
         const bool arrived = floor_ && std::abs(landing_->x - own.hips.x) < 1 && *floor_ > landing_->y - 1;
-        if (++flightSteps_ < shortestPlannedFlight || !(arrived || standing() || flightSteps_ > longestFlight)) return fly();
+        if (++flightSteps_ < shortestPlannedFlight || !(arrived || standing() || flightSteps_ > longestFlight))
+            return fly();
         landing_.reset();
     }
     if (!floor_) {

@@ -20,7 +20,6 @@ constexpr float crowdedGap = 30, crowdedScale = 0.66f;  // heads and score of th
 constexpr float roomForPause = 56;
 constexpr const char* ticks[] = {"tick3", "tick2", "tick1"};
 
-
 Tween popUp(Object& shout, float standing) {
     shout.setScale({});
     return Sequence()
@@ -73,7 +72,8 @@ void BattleVS::InitByGameBegin(const std::vector<Side>& sides, float seconds) {
              .tween());
 
     const float beat = seconds / float(std::size(ticks));
-    for (std::size_t i = 0; i < std::size(ticks); ++i) after(beat * float(i), [i] { Audio::AudioManager::Instance().PlayAudioEffect(ticks[i]); });
+    for (std::size_t i = 0; i < std::size(ticks); ++i)
+        after(beat * float(i), [i] { Audio::AudioManager::Instance().PlayAudioEffect(ticks[i]); });
 }
 
 void BattleVS::Go() {
