@@ -35,7 +35,7 @@ TEST_F(Milestones, NumberedOnesCountAcrossLaunchesAndThenStop) {
         phone.forget();
         for (int i = 0; i < 13; ++i) {
             launch();
-            (track.*one.report)();
+            std::invoke(one.report, track);
         }
         ASSERT_THAT(phone.events(), SizeIs(one.most));
         EXPECT_EQ(phone.events().back(), one.last);

@@ -75,6 +75,9 @@ inline __m128i filtered(const Level& level, const Walk& w) {
                _mm_setr_epi16(s, s, s, s, t, t, t, t));
 }
 
+/// The pixel at a place alone: one step further may lie outside the picture.
+__m128i filteredOne(const Level& level, const Walk& w) { return filtered(level, {w.x, w.y, 0, 0}); }
+
 void blendTwo(std::uint32_t* to, __m128i above) {
     const __m128i result = over(load(to), above);
     _mm_storel_epi64(reinterpret_cast<__m128i*>(to), _mm_packus_epi16(result, result));
@@ -113,7 +116,7 @@ void drawFiltered(std::uint32_t* to, int count, const Level& level, Walk w, cons
         blendTwo(to, painted(filtered(level, w), paint));
         w.advance(2);
     }
-    if (count) blendOne(to, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
+    if (count) blendOne(to, painted(filteredOne(level, w), paint));
 }
 
 /// One colour: lines, areas, veils.
@@ -157,7 +160,7 @@ void drawUpright(std::uint32_t* to, int count, const Level& level, Walk w, const
     constexpr int shortestRun = 8;
     while (count > 0) {
         const int even = evenRun(level, w, count), done = std::min(count, std::max(even, shortestRun));
-        if (even == done) drawEven(to, done, painted(filtered(level, {w.x, w.y, 0, 0}), paint));
+        if (even == done) drawEven(to, done, painted(filteredOne(level, w), paint));
         else drawFiltered(to, done, level, w, paint);
         to += done;
         count -= done;
@@ -265,7 +268,7 @@ void drawShape(const List& list, const Shape& shape, Target target, int top, int
                 float cover = 1;
                 for (const Edge& edge : borders.cuts)
                     if (edge.soft) cover *= std::clamp(edge.distance({float(x) + 0.5f, middle}) + 0.5f, 0.f, 1.f);
-                const __m128i above = even ? colour : painted(filtered(level, walkFrom(x)), paint);
+                const __m128i above = even ? colour : painted(filteredOne(level, walkFrom(x)), paint);
                 blendOne(row + x, times(above, _mm_set1_epi16(short(cover * 256))));
             }
         };
