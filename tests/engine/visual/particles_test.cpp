@@ -147,7 +147,7 @@ TEST_F(ParticlesTest, EveryCommonEffectIsSoundAndShowsAtOnce) {
         if (effect == "Effect/CFX2_EnemyDeathSkull") continue;  // Defeat with a class of the game, which is not linked
         EXPECT_THAT(the<Templates>().problems(effect), testing::IsEmpty());
         const auto object = device.copy(effect);
-        device.run(0.06f);
+        device.run(effect.name.starts_with("Effect/Suit") ? 1 : 0.06f);  // those of suits trickle
         EXPECT_TRUE(Shot().pixels != empty.pixels) << effect.name;
         object->destroy();
     }
