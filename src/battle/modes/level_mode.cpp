@@ -3,6 +3,7 @@
 #include "battle/modes/draws.h"
 #include "battle/modes/rewards.h"
 #include "battle/round/fight_screens.h"
+#include "data/configs/configs_manager.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
@@ -20,10 +21,11 @@ Duel::LevelPatternDuelData& chosen() { return UserDataManager::GetInstance().set
 
 const ChapterConfig::Chapter& chapter() { return ChapterManager::getInstance().getChapter(chosen().chapterId); }
 
-/// None when no run is saved.
-const TolvanerLevel::LevelSaveData::LevelArchive* savedRun() {
-    const auto* const run = ChapterManager::getInstance().getLevelArchive();
-    return run && run->chapterId > 0 ? run : nullptr;
+/// The table's last opponents think as well as a computer player can, so those after them grow in health.
+float extraHealthOfOpponent() {
+    constexpr float perChapter = 0.05f;
+    const int lastInTable = ConfigsManager::getInstance().GetChapterConfig().chapters.back().id;
+    return perChapter * float(std::max(0, chapter().id - lastInTable));
 }
 
 Lineup lineupOf(const TolvanerLevel::LevelSaveData::LevelArchive& run) {
@@ -35,7 +37,8 @@ Lineup lineupOf(const TolvanerLevel::LevelSaveData::LevelArchive& run) {
              {.team = 1,
               .aiLevel = run.aiLevel,
               .weapon = draws::weapon(run.player2Weapon, Weapons::PlayerOneAI, false),
-              .suit = run.player2Suit}}};
+              .suit = run.player2Suit,
+              .extraHealth = extraHealthOfOpponent()}}};
 }
 
 Lineup drawLevel() {
@@ -45,6 +48,7 @@ Lineup drawLevel() {
     opponent.suit._skinIndex = RandomUtil::RandomIntList(chapter().skinIDsAI, player.suit._skinIndex);
     opponent.suit = draws::opponentColour(opponent.suit, player.suit);
     opponent.weapon = ChapterManager::getInstance().getRandomAIWeapon(chapter());
+    opponent.extraHealth = extraHealthOfOpponent();
     const int* const map = the<engine::Random>().pick(chapter().map);
     return {draws::map(map ? *map : 0), {player, opponent}};
 }
@@ -54,7 +58,7 @@ Lineup drawLevel() {
 Lineup LevelMode::draw() {
     const bool resumes = std::exchange(chosen().isResumeArchive, false);
     const bool replays = std::exchange(replaysSavedLevel_, false);
-    if (const auto* const run = savedRun(); run && (resumes || replays)) {
+    if (const auto* const run = ChapterManager::getInstance().getLevelArchive(); run && (resumes || replays)) {
         chosen().chapterId = run->chapterId;
         GameManager::Instance().round = std::max(1, std::min(run->level, chapter().num));
         return lineupOf(*run);

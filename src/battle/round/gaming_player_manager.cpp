@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "battle/fighter/harm/barre.h"
 #include "battle/fighter/player_root.h"
 #include "battle/map/map_reset.h"
 #include "battle/weapon/new_weapon_manager.h"
@@ -53,6 +54,7 @@ void GamingPlayerManager::SetPlayers(const Lineup& lineup) {
         if (entrant.stick) fighter.playAsHuman(*entrant.stick);
         else fighter.playAsComputer(entrant.aiLevel);
         fighter.OnResetGame(starts[i], /*facingRight*/ starts[i].x < 0);
+        fighter.barre->TakeHealing(entrant.extraHealth);
     }
 }
 

@@ -13,6 +13,7 @@ struct Entrant {
     int aiLevel = 1;
     int weapon = 0;
     Suit suit;
+    float extraHealth = 0;  // beyond the full bar, which is 1
 
     bool isHuman() const { return stick.has_value(); }
     /// Its suit's, or in a team battle its team's.

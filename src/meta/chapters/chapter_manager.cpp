@@ -76,7 +76,8 @@ void ChapterManager::revive() {
 }
 
 const LevelSaveData::LevelArchive* ChapterManager::getLevelArchive() const {
-    return Save().levelArchive ? &*Save().levelArchive : nullptr;
+    const auto& run = Save().levelArchive;
+    return run && run->chapterId > 0 ? &*run : nullptr;
 }
 
 void ChapterManager::endChapter() {

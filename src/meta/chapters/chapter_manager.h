@@ -39,7 +39,7 @@ public:
     void updateTopRecord(int round);
     int getCurrentLevelRevivedCount() const;
     void revive();
-    // None, or one with a chapterId of 0 or less, when no run is saved.
+    // None when no run is saved; a stored one without a chapter is no run.
     const LevelSaveData::LevelArchive* getLevelArchive() const;
     // Forgets the saved run and its revivals.
     void endChapter();

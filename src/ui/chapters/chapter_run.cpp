@@ -25,10 +25,7 @@ bool isPlayable(int chapterId) {
     return chapters().isUnlock(chapterId) || chapters().getCurrentChapter().id == chapterId;
 }
 
-const TolvanerLevel::LevelSaveData::LevelArchive* saved() {
-    const auto* const run = chapters().getLevelArchive();
-    return run && run->chapterId > 0 ? run : nullptr;
-}
+const TolvanerLevel::LevelSaveData::LevelArchive* saved() { return chapters().getLevelArchive(); }
 
 bool askToStart() {
     reportStart("level_start", std::to_string(record().chapterId));

@@ -76,6 +76,17 @@ TEST_F(ChapterTest, TheOpponentWearsOneOfTheChaptersColours) {
     EXPECT_THAT(colours, testing::Contains(entrant(1).suit._skinIndex));
 }
 
+TEST_F(ChapterTest, PastTheTableEachOpponentIsTougherThanTheLast) {
+    for (const auto& [chapter, health] : {std::pair(20, 1.f), {21, 1.05f}, {30, 1.5f}}) {
+        user.settingSaveData.levelDuelData.chapterId = chapter;
+        startMatch(DuelType::Level);
+        EXPECT_FLOAT_EQ(fighter(0).health(), 1);
+        EXPECT_FLOAT_EQ(fighter(1).health(), health);
+    }
+    fight(0);
+    EXPECT_FLOAT_EQ(fighter(1).health(), 1.5f) << "also after a revival";
+}
+
 TEST_F(ChapterTest, ARevivalRepeatsTheLevelOnce) {
     startMatch(DuelType::Level);
     fight(1);
