@@ -34,6 +34,10 @@ bool askToStart() {
         UIHandler::ShowNotices("Chapter/ChapterLock");
         return false;
     }
+    return insistOnNetwork();
+}
+
+bool insistOnNetwork() {
     if (!Game::PlayerGradeManager::GetInstance().IsOffline()) return true;
 
     const auto& texts = engine::the<engine::Language>();

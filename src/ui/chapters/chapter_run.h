@@ -19,6 +19,8 @@ const TolvanerLevel::LevelSaveData::LevelArchive* saved();
 
 /// Reports the wish to start the chosen chapter. If it cannot be granted, the player is told why.
 bool askToStart();
+/// Chapters are not played offline. False, with an alert, while the device is.
+bool insistOnNetwork();
 /// Readies the fight for the chosen chapter; the caller brings up the scene or its next round.
 void prepare();
 

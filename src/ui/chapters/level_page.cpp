@@ -17,34 +17,38 @@ const engine::Registered<VyrLevelPatternPageCtrl> registered;
 
 constexpr float secondsToQuestion = 0.5f;
 
+/// A toast covers nothing: it takes no touches.
+bool isCovered(const engine::Object& page) {
+    const auto covers = [](const engine::Object* other) { return other->active() && other->get<engine::TouchArea>(); };
+    const auto& pages = page.parent()->children();
+    return std::any_of(pages.begin() + page.index() + 1, pages.end(), covers) ||
+           std::ranges::any_of(ui::dialogLayer()->children(), covers);
+}
+
 }  // namespace
 
 void VyrLevelPatternPageCtrl::show() {
     OpenAlone(Duel::DuelType::Level, chapter_run::record());
-    ShowChapter();
-    if (chapter_run::saved()) AskSoon();
+    updateMapImage();
+    rewards->updateNoticeBoard(chapter_run::chosenChapter());
+    if (chapter_run::saved())
+        repeat(secondsToQuestion, secondsToQuestion, &VyrLevelPatternPageCtrl::AskOnceInSight, engine::Clock::real);
     Showed();
 }
 
-// On game time, so that it also waits for the settings.
-void VyrLevelPatternPageCtrl::AskSoon() {
-    repeat(secondsToQuestion, secondsToQuestion, &VyrLevelPatternPageCtrl::AskUnlessCovered);
-}
-
-void VyrLevelPatternPageCtrl::AskUnlessCovered() {
-    if (object->parent()->children().back() == object) AskAboutSavedRun();
+void VyrLevelPatternPageCtrl::AskOnceInSight() {
+    if (!isCovered(*object)) AskAboutSavedRun();
 }
 
 void VyrLevelPatternPageCtrl::AskAboutSavedRun() {
-    cancel(&VyrLevelPatternPageCtrl::AskUnlessCovered);
+    cancel(&VyrLevelPatternPageCtrl::AskOnceInSight);
     UIHandler::ShowChapterResumeDialog();
 }
 
-void VyrLevelPatternPageCtrl::ShowChapter() {
+void VyrLevelPatternPageCtrl::updateMapImage() {
     const ChapterConfig::Chapter& chapter = chapter_run::chosenChapter();
     const bool showsMap = chapter.rewardMap != 0 && !chapter.map.empty();
     card->Show(chapter, showsMap ? chapter.map.front() : 0, LevelProgressType::Main);
-    rewards->updateNoticeBoard(chapter);
 }
 
 void VyrLevelPatternPageCtrl::OnClickArrow(int arg) {
@@ -52,7 +56,8 @@ void VyrLevelPatternPageCtrl::OnClickArrow(int arg) {
     const int index = std::min(chapter_run::record().chapterId, count) + arg;
     if (index < 1) chapter_run::choose(count);
     else chapter_run::choose(index > count ? 1 : index);
-    ShowChapter();
+    updateMapImage();
+    rewards->updateNoticeBoard(chapter_run::chosenChapter());
 }
 
 void VyrLevelPatternPageCtrl::go() {

@@ -19,9 +19,9 @@ public:
     void OnClickArrow(int arg);
 
 private:
-    void ShowChapter();
-    void AskSoon();
-    void AskUnlessCovered();
+    void updateMapImage();
+    /// The pass, the shop or the settings may lie over the page when the question is due.
+    void AskOnceInSight();
     void AskAboutSavedRun();
 };
 BOOST_DESCRIBE_STRUCT(VyrLevelPatternPageCtrl, (ui::SoloPage), (card, rewards, show, OnClickArrow))

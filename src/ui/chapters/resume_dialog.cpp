@@ -24,6 +24,7 @@ void VyrChapterResumeDialogCtrl::init() {
 }
 
 void VyrChapterResumeDialogCtrl::OnResumeClick() {
+    if (!chapter_run::insistOnNetwork()) return;
     if (_video.Show([this] { Resume(); }, {}, "rv_level_revival")) StatUtilEvent::OnEventAdReward("level_relive");
 }
 

@@ -133,6 +133,17 @@ TEST_F(Chapters, NoneStartsOffline) {
     EXPECT_EQ(scene(), "Main");
 }
 
+TEST_F(Chapters, NoneIsResumedOffline) {
+    saveRun(1, 2);
+    openPage();
+    await("ChapterResumeDialog");
+    engine::the<platform::Reachability>().kind = platform::Reachability::Kind::none;
+    tap("Resume", 1);
+    EXPECT_TRUE(shown("AlertDialog"));
+    EXPECT_TRUE(phone.shownAds.empty());
+    EXPECT_TRUE(chapter_run::saved());
+}
+
 TEST_F(Chapters, AWonChapterPaysOnceAndLeadsToTheNext) {
     clearUpTo(2);
     user().TrophyNum = 10;
