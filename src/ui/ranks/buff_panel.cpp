@@ -25,6 +25,7 @@ std::string getTimeSpanString(const Rank::RankBuffTime& buff) {
 void RankBuffTile::Show(const Rank::RankBuff& buff) {
     running->setActive(!buff.Over());
     idle->setActive(buff.Over());
+    object->need<engine::Button>().setOn(buff.Over());  // another video would add nothing to a running boost
     if (buff.Over()) return;
     if (const auto* const timed = dynamic_cast<const Rank::RankBuffTime*>(&buff)) {
         caption->setKey("Division/Title12");

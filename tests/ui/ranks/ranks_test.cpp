@@ -136,6 +136,8 @@ TEST_F(Ranks, ABoostStartsForAWholeVideoAndCountsDownToZero) {
     tap("Yes");
     EXPECT_EQ(toast(), "Glory is on. Go and win!");
     EXPECT_TRUE(shown("Aegis/Content/Idle"));
+    engine::hand::tap(middle("Tiles/Glory"));
+    EXPECT_FALSE(shown("BuffVideoDialog")) << "a running boost asks for no second video";
 
     const engine::DateTime start =
         clock().toUtc(static_cast<Rank::RankBuffTime&>(ranks().getRankBuffByType(RankBuffType::KratosGlory)).startTime);
@@ -151,6 +153,21 @@ TEST_F(Ranks, ABoostStartsForAWholeVideoAndCountsDownToZero) {
     }
     showAt(1801);
     EXPECT_TRUE(shown("Glory/Content/Idle"));
+    tap("Tiles/Glory");
+    EXPECT_TRUE(shown("BuffVideoDialog"));
+}
+
+TEST_F(Ranks, ABoostThatIsCountedInBattlesTellsHowManyAreLeft) {
+    user().rankBuffs = {R"({"buffType":1,"countType":1,"count":7})"};  // read when the ranks are first asked for
+    openPage();
+    EXPECT_EQ(text("Aegis/Content/Running/Caption"), engine::the<engine::Language>().text("Division/Title13"));
+    EXPECT_EQ(text("Aegis/Content/Running/Amount"), "7");
+    tap("Start", 1);
+    play("LLLLL");
+    EXPECT_FALSE(shown("Details")) << "no defeat has cost anything";
+    tap("Buttons/Home", 1);
+    tap("Ranked");
+    EXPECT_EQ(text("Aegis/Content/Running/Amount"), "2");
 }
 
 TEST_F(Ranks, TheDivisionIsShownByItsPoints) {
