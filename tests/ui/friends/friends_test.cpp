@@ -6,6 +6,7 @@
 #include "engine/services/language.h"
 #include "engine/services/wall_clock.h"
 #include "engine/storage/preferences.h"
+#include "meta/friends/each_help_gateway.h"
 #include "meta/friends/each_help_manager.h"
 #include "meta/wheels/turn_table_manager.h"
 #include "support/home_test.h"
@@ -31,7 +32,89 @@ struct Friends : HomeTest {
     static int spins() { return VyrTurnTableManager::GetInstance().GetTurnTableTotalRewardCount(3); }
 };
 
+/// Notes what is asked of it, and grants the last request when the test says so.
+struct ScriptedGateway : FirebaseEachHelpManager {
+    std::vector<std::string> requests;
+    Callback pending;
+
+    void grant() { std::exchange(pending, {})(); }
+    void ask(std::string request, const Callback& granted) {
+        requests.push_back(std::move(request));
+        pending = granted;
+    }
+
+    bool HasService() const override { return true; }
+    void CheckPlayerId(const std::string&, const Callback& isFree, const Callback&) override { ask("id", isFree); }
+    void CreateAccount(const Callback& done, const Callback&) override { ask("account", done); }
+    void BindAccount(const std::string& id, const Callback& done, const Callback&) override { ask("bind " + id, done); }
+    void DownLoadScore(const Callback& done) override { ask("score", done); }
+    void UnBindAccount(const Callback& done, const Callback&) override { ask("unbind", done); }
+};
+
+struct FriendsWithService : Friends {
+    FriendsWithService() { friends().isFirstOpen = false; }
+
+    void grantAll() {
+        while (service.pending) service.grant();
+        wait(1);
+    }
+
+    ScriptedGateway& service = device.provide<FirebaseEachHelpManager, ScriptedGateway>();
+};
+
 }  // namespace
+
+TEST_F(FriendsWithService, MorePointsScrollsOnOnceThereIsAnAccount) {
+    const struct {
+        const char* friendId;
+        bool hasAccount;
+        std::vector<std::string> requests;
+    } cases[] = {{"", false, {"id", "account"}}, {"a_2", false, {"account"}}, {"", true, {"score"}}};
+    for (const auto& [friendId, hasAccount, requests] : cases) {
+        the<Preferences>().setString("BindingEachHelpIDKey", friendId);
+        the<Preferences>().setInt("isCreateAcountKey", hasAccount);
+        phone.forget();
+        openIds();
+        EXPECT_TRUE(reachable("MorePoints"));
+        EXPECT_EQ(sent("EachHelp_morepoint"), 0);
+
+        grantAll();
+        EXPECT_EQ(std::exchange(service.requests, {}), requests);
+        EXPECT_TRUE(reachable("Copy"));
+        EXPECT_THAT(component<TextField>("Own/Id").text, StartsWith("a_"));
+        EXPECT_EQ(sent("EachHelp_morepoint"), 1);
+    }
+}
+
+TEST_F(FriendsWithService, TeamingUpLocksTheFriendsIdUntilTheySplitUp) {
+    const auto storeFriend = [](const std::string& id) {  // as a service does before it answers
+        the<Preferences>().setString("BindingEachHelpIDKey", id);
+        friends().SetIsBindAcount(!id.empty());
+    };
+    open();
+    write("Friend/Id", "a_2");
+    tap("Link");
+    tap("Answers/Yes");
+    storeFriend("a_2");
+    grantAll();
+    EXPECT_TRUE(component<TextField>("Friend/Id").locked);
+    EXPECT_FALSE(component<Button>("Link").interactable);
+
+    tap("Unlink");
+    storeFriend("");
+    grantAll();
+    EXPECT_THAT(service.requests, ElementsAre("bind a_2", "unbind", "score"));
+    EXPECT_EQ(component<TextField>("Friend/Id").text, "");
+    EXPECT_TRUE(component<Button>("Link").interactable);
+}
+
+TEST_F(FriendsWithService, AnAnswerMayComeAfterThePanelHasClosed) {
+    openIds();
+    goHome();
+    grantAll();
+    EXPECT_THAT(service.requests, ElementsAre("id", "account"));
+    EXPECT_EQ(sent("EachHelp_morepoint"), 0);
+}
 
 TEST_F(Friends, MorePointsScrollsOnAtOnceAndTheArrowLeadsBack) {
     openIds();
