@@ -17,6 +17,8 @@ namespace Item {
 class ItemManager {
 public:
     enum class Type { Item, Weapon, Skin, Cup };
+    // The rows of the item table.
+    enum Id { goldItem = 1, silverCardItem = 2, cupItem = 3 };
     using Record = std::shared_ptr<ItemData>;
     using Callback = std::function<void()>;
 

@@ -16,6 +16,7 @@ using enum LeaderboardRewardType;
 
 namespace {
 
+const engine::Registered<VyrLeaderboardTipsView> tipsView;
 const engine::Registered<VyrLeaderboardView> registered;
 
 LeaderboardAbstractManager& Backend() { return LeaderboardEditorManager::Instance(); }

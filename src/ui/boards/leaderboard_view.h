@@ -11,6 +11,13 @@
 
 class VyrLeaderboardItem;
 
+/// How the boards work, in a box over them.
+class VyrLeaderboardTipsView : public engine::Behaviour {
+public:
+    void btnYes() { object->destroy(); }
+};
+BOOST_DESCRIBE_STRUCT(VyrLeaderboardTipsView, (), (btnYes))
+
 class VyrLeaderboardView : public engine::Behaviour {
 public:
     engine::Ref<engine::Object> boardsPanel;  // tabs, list and own row: hidden until a board has come

@@ -12,8 +12,6 @@ namespace {
 
 const engine::Registered<ChapterRewards> registered;
 
-constexpr int goldItem = 1, silverCardItem = 2, cupItem = 3;
-
 /// A weapon that the player has from elsewhere is no reward any more.
 bool paysWeapon(const ChapterConfig::Chapter& chapter) {
     return chapter.rewardWeapon > 0 && (Weapon::WeaponManager::weaponMgr().isLocked(chapter.rewardWeapon) ||
@@ -27,6 +25,7 @@ void ChapterRewards::updateNoticeBoard(const ChapterConfig::Chapter& chapter) {
     rewardText->setKey(isTaken ? "Chapter/Received" : "Chapter/ClearReward");
 
     noticeBoardTf->destroyChildren();
+    using enum Item::ItemManager::Id;
     const Item::ItemManager& items = Item::ItemManager::instance();
     const auto add = [this](const Item::ItemManager::Record& reward) {
         ui::openUnder<VyrItemCtrl>(noticeBoardTf, cell)->OnInit(reward, false);

@@ -22,6 +22,7 @@ using namespace engine;
 
 namespace {
 
+const Registered<PlayerEachHelpTipView> tipView;
 const Registered<PlayerEachHelpView> registered;
 
 constexpr double secondsBetweenRefreshes = 5;
@@ -57,7 +58,7 @@ void UIHandler::ShowPlayerEachHelpView() {
 }
 
 void UIHandler::ShowPlayerEachHelpTipView() {
-    ui::openUnder(ui::pageLayer(), "UI/PlayerEachHelp/PlayerEachHelpTipView");
+    ui::openPage<PlayerEachHelpTipView>("UI/PlayerEachHelp/PlayerEachHelpTipView");
 }
 
 void PlayerEachHelpView::Init() {

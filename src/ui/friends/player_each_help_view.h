@@ -7,6 +7,13 @@
 #include "engine/interface/scroll_view.h"
 #include "engine/interface/text_field.h"
 
+/// How points are won. `UIHandler::ShowPlayerEachHelpTipView` opens it.
+class PlayerEachHelpTipView : public engine::Behaviour {
+public:
+    void OnCloseBtnClick() { object->destroy(); }
+};
+BOOST_DESCRIBE_STRUCT(PlayerEachHelpTipView, (), (OnCloseBtnClick))
+
 class PlayerEachHelpView : public engine::Behaviour {
 public:
     engine::Ref<engine::Label> _titleText, _playerCountText, _playerEachHelpScore;

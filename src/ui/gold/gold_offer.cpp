@@ -21,11 +21,11 @@ bool GoldOffer::ShowGift() {
 void GoldOffer::Offer(engine::Object* button, const std::string& scene) {
     rebound(button, [this, scene] {
         if (!GoldManager::getInstance().canBuyGold()) return UIHandler::ShowNotices("UI/Vediotimes");
-        if (_video.Show([this] { Pay(); }, {}, scene)) StatUtilEvent::OnEventAdReward("chest_freecoin");
+        if (_video.Show([this] { handleGoldAccept(); }, {}, scene)) StatUtilEvent::OnEventAdReward("chest_freecoin");
     });
 }
 
-void GoldOffer::Pay() {
+void GoldOffer::handleGoldAccept() {
     const int gold = GoldManager::getInstance().GetGoldReceived();
     GoldManager::getInstance().buyGold(gold);
     Granted();
@@ -38,9 +38,8 @@ void tellOfTooLittleGold() {
 }
 
 void showGoldCell(engine::Object* parent, int gold) {
-    constexpr int goldItem = 1;
     const Item::ItemManager& items = Item::ItemManager::instance();
-    items.OnCreateItem(parent, items.GetItemDataByItemConfig(goldItem, gold), false);
+    items.OnCreateItem(parent, items.GetItemDataByItemConfig(Item::ItemManager::goldItem, gold), false);
 }
 
 }  // namespace ui

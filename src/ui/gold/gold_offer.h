@@ -21,7 +21,7 @@ protected:
     virtual void Granted() = 0;
 
 private:
-    void Pay();
+    void handleGoldAccept();
 
     meta::RewardedVideo _video;
 };

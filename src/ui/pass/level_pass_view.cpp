@@ -9,6 +9,7 @@
 #include "ui/common/router.h"
 #include "ui/home/home_page.h"
 #include "ui/pass/level_pass_item.h"
+#include "ui/rewards/reward_views.h"
 
 using namespace engine;
 
@@ -16,7 +17,6 @@ namespace {
 
 const Registered<LevelPassView> registered;
 
-constexpr int passPlate = 5;  // as the reward popup numbers it
 constexpr float glideSeconds = 0.3f;
 constexpr Colour greyText = Colour::hex(0x565B7C);
 
@@ -89,7 +89,7 @@ float LevelPassView::ShareToCentre(int index) const {
     return range > 0 ? std::clamp((MiddleOf(index) - window / 2) / range, 0.f, 1.f) : 0;
 }
 
-void LevelPassView::GlideTo(int index) {
+void LevelPassView::SetContentPos(int index) {
     const auto get = [this] { return strip->position().x; };
     const auto set = [this](float share) { strip->setHorizontal(share); };
     cancelTweens();
@@ -98,11 +98,13 @@ void LevelPassView::GlideTo(int index) {
 
 void LevelPassView::GlideToFirst(bool (LevelPassItem::*isWanted)() const, int fromIndex) {
     for (int index = std::max(fromIndex, 0); index < std::ssize(_levelPassItems); ++index) {
-        if (std::invoke(isWanted, *_levelPassItems[index])) return GlideTo(index);
+        if (std::invoke(isWanted, *_levelPassItems[index])) return SetContentPos(index);
     }
 }
 
 void LevelPassView::ReSetItemContentPos(int passLevel) { GlideToFirst(&LevelPassItem::CanReceive, passLevel - 1); }
+
+void LevelPassView::FindAdvanceCanReceiveItem() { GlideToFirst(&LevelPassItem::AdvancedCanReceive, 0); }
 
 void LevelPassView::GetVideoTime() {
     int needWatch = 0;
@@ -124,7 +126,7 @@ void LevelPassView::CheckAdvancedButtonState() {
 void LevelPassView::OnAdvancedButtonClick() {
     if (pass().GetAdvancedRewardCount() > 0) {
         UIHandler::ShowNotices("Pass/TIP");
-        GlideToFirst(&LevelPassItem::AdvancedCanReceive, 0);
+        FindAdvanceCanReceiveItem();
         return reportVideos("pass_tip");
     }
     ui::rebound(_objAdvanceBtn, [self = Ref(this)] {
@@ -139,9 +141,10 @@ void LevelPassView::OnAdvancedButtonClick() {
 void LevelPassView::OnVideoCounted() {
     GetVideoTime();
     for (const auto& item : _levelPassItems) item->Refresh();
-    if (pass().CanShowPassUnLock(player().Level())) UIHandler::OpenLevelPassRewardView({passPlate}, {0}, true, {}, {});
+    if (pass().CanShowPassUnLock(player().Level()))
+        UIHandler::OpenLevelPassRewardView({LevelPassRewardView::passPlate}, {0}, true, {}, {});
     reportVideos("pass_ad");
-    GlideTo(pass().FindCenterPos());
+    SetContentPos(pass().FindCenterPos());
 }
 
 void LevelPassView::OnBackButtonClick() {

@@ -38,7 +38,9 @@ private:
     void OnVideoCounted();
     float MiddleOf(int index) const;
     float ShareToCentre(int index) const;
-    void GlideTo(int index);
+    /// Glides until this row is in the middle.
+    void SetContentPos(int index);
+    void FindAdvanceCanReceiveItem();
     void GlideToFirst(bool (LevelPassItem::*isWanted)() const, int fromIndex);
 
     std::vector<engine::Ref<LevelPassItem>> _levelPassItems;

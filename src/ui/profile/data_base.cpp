@@ -72,12 +72,11 @@ void DataBase::SetCollections() {
 
 void DataBase::SetRankProgress() {
     const auto& ranks = Rank::RankManager::getInstance();
-    const DivisionConfig& ladder = Tables().GetDivisionConfig();
-    const DivisionConfig::Division& division = ladder.getDivision(ranks.getCurrRank());
+    const DivisionConfig::Division& division = Tables().GetDivisionConfig().getDivision(ranks.getCurrRank());
     rankIcon->picture = VyrRankInfo::badgeOf(division);
     rankName->setKey(division.title);
 
-    const bool isAtTop = ranks.getCurrRankPoint() >= ladder.divisions.back().min;
+    const bool isAtTop = VyrRankInfo::isAtTop(ranks.getCurrRankPoint());
     rankPoints->object->setActive(isAtTop);
     rankPoints->setText(std::to_string(ranks.getCurrRankPoint()));
     rankStars->setActive(!isAtTop);

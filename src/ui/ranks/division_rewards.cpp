@@ -15,8 +15,6 @@ namespace {
 const engine::Registered<VyrDivisionRewardItemCtrl> cell;
 const engine::Registered<VyrDivisionRewardDialogCtrl> dialog;
 
-constexpr int goldItem = 1, goldKeysItem = 3;
-
 Rank::RankManager& ranks() { return Rank::RankManager::getInstance(); }
 
 }  // namespace
@@ -38,8 +36,9 @@ void VyrDivisionRewardItemCtrl::init(const DivisionRewardConfig::DivisionReward&
     divisionName->setKey(division.title);
     divisionStars->setText(std::to_string(VyrRankInfo::starsOf(division.id)));
 
+    using enum Item::ItemManager::Id;
     const Item::ItemManager& manager = Item::ItemManager::instance();
-    for (const auto& [item, amount] : {std::pair(goldKeysItem, reward.rewardGoldKeys), {goldItem, reward.rewardGold}})
+    for (const auto& [item, amount] : {std::pair(cupItem, reward.rewardGoldKeys), {goldItem, reward.rewardGold}})
         if (amount > 0)
             manager.OnCreateItem(items, "UI/SmallItem", manager.GetItemDataByItemConfig(item, amount), false);
     updateReceiveButton();

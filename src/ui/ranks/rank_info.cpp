@@ -15,8 +15,6 @@ constexpr int starsPerTier = 5;
 
 const DivisionConfig& ladder() { return ConfigsManager::getInstance().GetDivisionConfig(); }
 
-bool isAtTop(int point) { return point >= ladder().divisions.back().min; }
-
 /// Where the bar of this division starts: the nearest lower goal.
 int baseOf(int rank) {
     const int goal = ladder().getDivision(rank).aimScore;
@@ -26,6 +24,8 @@ int baseOf(int rank) {
 }
 
 }  // namespace
+
+bool VyrRankInfo::isAtTop(int point) { return point >= ladder().divisions.back().min; }
 
 int VyrRankInfo::starsOf(int rank) { return rank % starsPerTier == 0 ? starsPerTier : rank % starsPerTier; }
 

@@ -14,6 +14,8 @@ public:
     engine::Ref<engine::Label> rankName, rankCurr, rankNext, rankPass;
     RankShowPage _showPage = RankShowPage::MainScene;
 
+    /// In the highest division, which has no next star.
+    static bool isAtTop(int point);
     static int starsOf(int rank);
     static std::string badgeOf(const DivisionConfig::Division& division);
 

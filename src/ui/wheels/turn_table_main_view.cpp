@@ -17,13 +17,14 @@ void VyrTurnTableMainView::start() {
 }
 
 void VyrTurnTableMainView::SetStartPanel(int tableID) {
-    _scrollRect->StartMovePanel(tableID != 0 ? tableID : FirstWithPrizesLeft());
+    if (tableID != 0) _scrollRect->StartMovePanel(tableID);
+    else ShowFirstTable();
 }
 
-int VyrTurnTableMainView::FirstWithPrizesLeft() const {
+void VyrTurnTableMainView::ShowFirstTable() {
     for (int id = 1; id <= std::ssize(tablePage); ++id)
-        if (!VyrTurnTableManager::GetInstance().IsTurnTableAllReward(id)) return id;
-    return 1;
+        if (!VyrTurnTableManager::GetInstance().IsTurnTableAllReward(id)) return _scrollRect->StartMovePanel(id);
+    _scrollRect->StartMovePanel(1);
 }
 
 void VyrTurnTableMainView::OnBackButtonClick() {

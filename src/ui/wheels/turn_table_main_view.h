@@ -19,6 +19,6 @@ public:
     void start() override;
 
 private:
-    int FirstWithPrizesLeft() const;
+    void ShowFirstTable();
 };
 BOOST_DESCRIBE_STRUCT(VyrTurnTableMainView, (), (tablePage, _scrollRect, SetStartPanel, OnBackButtonClick))
