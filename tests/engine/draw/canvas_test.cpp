@@ -187,4 +187,16 @@ TEST(Draw, CardAndProcessorAgree) {
     SDL_DestroyWindow(window);
 }
 
+// A read outside the picture changes no pixel: only the sanitizers see it.
+TEST(Draw, WhereAClipCrossesAPicturesEdgeNothingBeyondItIsRead) {
+    const Picture square = white(50, Rim::clear);
+    for (int turn = 0; turn < 64; ++turn) {
+        Canvas canvas = begun();
+        canvas.clip({-30, -30, 60, 50}, Matrix{}.turned(0.2f));
+        canvas.picture(square, Matrix{}.turned(float(turn) * 0.1f).scaled(1.3f), {});
+        canvas.unclip();
+        EXPECT_EQ(drawn(canvas.end()).red(side / 2, side / 2), 255);
+    }
+}
+
 }  // namespace
