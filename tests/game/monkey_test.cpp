@@ -29,6 +29,11 @@ constexpr const char* waysOut[] = {
     "No",       "Close", "Back",   "Home",  "PauseButton",      "Panel/Main",  "Main",
     "Continue", "Save",  "GiveUp", "Slot1", "Buttons/Chapters", "Answers/Yes",
 };
+/// Pure chance would pause every fight at once and leave it, so every other outing leans towards these.
+constexpr const char* waysOn[] = {
+    "Start", "Fight", "Local", "Team", "Chapters", "Ranked", "Continue", "Resume",
+    "Save", "Slot2", "Pay", "Main", "Back", "Yes", "Buy", "Close",
+};
 /// While time stands still, one of these has to be there to set it going again.
 constexpr const char* keepersOfThePause[] = {"Setting Layer", "AlertDialog", "TwoPlayerControllerView", "Resume",
                                              "Editor"};
@@ -53,11 +58,13 @@ protected:
         });
     }
 
-    void act() {
+    void act(bool isKeen) {
         if (oneIn(10)) changeTheWorld();
-        if (inAFight() && oneIn(4)) fellSomebody();
-        const std::vector<Object*> targets = reachableControls();
-        if (targets.empty()) return wait();
+        if (inAFight() && (isKeen || oneIn(4))) fellSomebody();
+        std::vector<Object*> targets = reachableControls();
+        if (isKeen && !oneIn(4))
+            std::erase_if(targets, [](const Object* target) { return !std::ranges::count(waysOn, target->name); });
+        if (targets.empty()) return wait(1);
         const Vec2 place = choose(targets);
         if (oneIn(8)) tapWithTwoFingers(place, choose(targets));
         else if (oneIn(20)) hand::drag(place, {float(below(1280)), float(below(720))});
@@ -191,7 +198,7 @@ TEST_P(Monkey, NeverBreaksTheGameNorGetsStuck) {
     start();
     for (int outing = 0; outing < outings && !HasFailure(); ++outing) {
         for (int i = 0; i < tapsPerOuting && !HasFailure(); ++i) {
-            act();
+            act(outing % 2);
             expectSound();
         }
         if (HasFailure()) break;

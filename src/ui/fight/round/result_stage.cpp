@@ -68,7 +68,7 @@ void ResultStage::showFigure(std::size_t side, const Entrant* entrant, int winni
     if (!entrant) return;
     figure.Dress(entrant->suit, won ? entrant->weapon : PlayerSpine::noWeapon);
     figure.UpdateDefaultColor(entrant->colour());
-    figure.PlayAnimation(won ? "cheer" : "droop", true);
+    figure.ShowOutcome(won);
 }
 
 void ResultStage::onWeaponChosen(bool isLeft, int weaponId) {

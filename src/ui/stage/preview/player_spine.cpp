@@ -87,6 +87,7 @@ void PlayerSpine::SetWeaponSkinData(int weaponID) {
     _weaponName.clear();
     if (weaponID < 0) return;
     const std::string& pose = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weaponID).SpineAnimation;
+    _isTwoHanded = pose == "hold_two";
     PlayAnimation(pose.empty() ? defaultAnimationName : pose, true);
     _weaponName = engine::format("weapon/weapon{0}", weaponID);
 }
@@ -146,6 +147,12 @@ void PlayerSpine::changeColor() {
 
 void PlayerSpine::PlayAnimation(const std::string& animationName, bool isLoop) {
     _skeletonGraphic->object->need<engine::Clips>().playLooping(animationName, isLoop);
+}
+
+void PlayerSpine::ShowOutcome(bool won) {
+    if (!won) return PlayAnimation("droop", true);
+    // A two-handed weapon is held out: raised, a bow would lie across the face.
+    PlayAnimation(_isTwoHanded ? "cheer_two" : "cheer", true);
 }
 
 void PlayerSpine::Hop() {

@@ -52,6 +52,8 @@ public:
     void changeColor();
 
     void PlayAnimation(const std::string& animationName, bool isLoop);
+    /// Cheers or droops.
+    void ShowOutcome(bool won);
     void Hop();
     void SetSpineRaycast(bool raycast);
 
@@ -64,6 +66,7 @@ private:
     bool _isDefaultSkin = true;
     bool _isUseBasics = false;  // a full costume that leaves some of the body bare
     bool _needDefaultHead = false;
+    bool _isTwoHanded = false;
 };
 BOOST_DESCRIBE_STRUCT(PlayerSpine, (),
                       (_skeletonGraphic, tapTarget, colourHint, randomMark, isAllSpineColor, changeColor, SetSkinData))
