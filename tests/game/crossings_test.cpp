@@ -51,7 +51,16 @@ TEST_F(Crossings, NoRoundBeginsBeneathThePass) {
     tap("EndMessage/Continue", 0.22f);
     tap("Grade/Pass", 0);
     awaitGo();
-    EXPECT_TRUE(reachable("PauseButton"));
+    EXPECT_TRUE(reachable("PauseButton")) << "tapped in the last moment";
+
+    winARound();
+    phone().ads = Phone::Ad::silent;
+    goOn();
+    tap("Grade/Pass");
+    ASSERT_TRUE(shown("LevelPassView"));
+    phone().endAd();
+    awaitGo();
+    EXPECT_TRUE(reachable("PauseButton")) << "opened while the ad was slow to come";
 }
 
 TEST_F(Crossings, TheQuestionAboutASavedRunWaitsForWhatCoversItsPage) {

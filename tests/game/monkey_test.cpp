@@ -32,13 +32,14 @@ constexpr const char* waysOut[] = {
 /// Pure chance would pause every fight at once and leave it, so every other outing leans towards these.
 constexpr const char* waysOn[] = {
     "Start", "Fight", "Local", "Team", "Chapters", "Ranked", "Continue", "Resume",
-    "Save", "Slot2", "Pay", "Main", "Back", "Yes", "Buy", "Close",
+    "Save",  "Slot2", "Pay",   "Main", "Back",     "Yes",    "Buy",      "Close",
 };
 /// While time stands still, one of these has to be there to set it going again.
 constexpr const char* keepersOfThePause[] = {"Setting Layer", "AlertDialog", "TwoPlayerControllerView", "Resume",
                                              "Editor"};
-/// A late video pays while another reward is being shown; each is closed in its turn.
-constexpr const char* mayPileUp[] = {"NoticeMessage", "LevelPassRewardView", "CommonRewardView"};
+/// Toasts; and rewards, since a late video pays while another reward is being shown.
+constexpr const char* mayPileUp[] = {"NoticeMessage", "OfflineDialog", "LevelPassRewardView", "CommonRewardView",
+                                     "TurnTableView"};
 
 class Monkey : public SessionTest, public testing::WithParamInterface<Save> {
 protected:
@@ -80,7 +81,8 @@ protected:
         if (device().timeScale != 1) {
             EXPECT_TRUE(std::ranges::any_of(keepersOfThePause, shown)) << "time stands still";
         }
-        if (inAFight() && device().timeScale > 0 && !shown("AdPicture")) {
+        const bool showsLateAd = shown("AdPicture") || shown("LevelPassRewardView");
+        if (inAFight() && device().timeScale > 0 && !showsLateAd) {
             EXPECT_TRUE(reachable("PauseButton")) << "the fight goes on beneath a screen";
         }
         if (scene() == "Main") {
