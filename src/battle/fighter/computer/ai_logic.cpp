@@ -41,6 +41,12 @@ Vec2 awayFrom(const Fighter& enemy, const Fighter& fighter) {
     return {fighter.position().x < enemy.position().x ? -1.0f : 1.0f, 0};
 }
 
+/// Its flight would top out above the picture.
+bool soars(const Fighter& fighter) {
+    const float rise = std::max(0.0f, fighter.velocity().y);
+    return fighter.position().y + rise * rise / (2 * Physics::usualGravity.length()) > highestSeen;
+}
+
 /// Without weight the straight way is the best one, over pits too.
 bool floatsFreely(const Fighter& fighter, const Fighter& enemy) {
     return the<Physics>().gravity.isZero() && !terrain::obstacle(fighter.position(), enemy.position()) &&
@@ -113,7 +119,7 @@ void AILogic::withdrawFrom(const Fighter& enemy) {
 
 void AILogic::pressJump() {
     PlayerDirection& steering = *fighter_->playerDirection;
-    if (jumpWait_ > 0 || !steering.mayJump()) return;
+    if (jumpWait_ > 0 || !steering.mayJump() || soars(*fighter_)) return;
     steering.TakeJump();
     jumpWait_ = steering.jumpOrShieldTime;
 }
@@ -161,7 +167,8 @@ void AILogic::push(Vec2 way, float pull) {
     const bool inTheAir = steering.ColTime < PlayerDirection::groundSteps - shortestFlight;
     const bool onlyAims = IsAtk() && plan_ != Plan::Jump;
     if (inTheAir && way.y > steepestClimb && (onlyAims || fighter_->velocity().y > risingSpeed)) way = climbing(way.x);
-    if (fighter_->position().y > highestSeen && !way.isZero()) way = Vec2{way.x, -1}.unit();
+    const bool dives = soars(*fighter_) && !way.isZero();
+    if (dives) way = Vec2{way.x, -1}.unit();
     steering.input = {.stick = way * StickInput::fullLength, .touching = !way.isZero()};
-    steering.PauseCherche = pull;
+    steering.PauseCherche = dives ? 1 : pull;
 }
