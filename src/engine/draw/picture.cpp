@@ -115,15 +115,20 @@ Box readViewBox(const std::string& svg, const std::string& file) {
     return box;
 }
 
-Surface readPng(const std::string& file) {
-    Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
-    if (!surface) throw std::runtime_error(file + ": " + IMG_GetError());
-    return surface;
-}
-
-/// Pixels have no pivot of their own: it lies in their middle.
-Box centredBox(const SDL_Surface& surface) {
-    return {float(-surface.w) / 2, float(-surface.h) / 2, float(surface.w), float(surface.h)};
+/// From the file's header. Pixels have no pivot of their own: it lies in their middle.
+Box readPngBox(const std::string& png, const std::string& file) {
+    constexpr std::size_t widthAt = 16, heightAt = 20, headerEnd = 24;
+    constexpr float longestSide = 16384;
+    if (png.size() < headerEnd || !png.starts_with("\x89PNG")) throw std::runtime_error(file + ": not a PNG file");
+    const auto numberAt = [&](std::size_t at) {
+        std::uint32_t number = 0;
+        for (const char byte : png.substr(at, sizeof number)) number = number << 8 | std::uint8_t(byte);
+        return float(number);
+    };
+    const float width = numberAt(widthAt), height = numberAt(heightAt);
+    if (std::min(width, height) < 1 || std::max(width, height) > longestSide)
+        throw std::runtime_error(file + ": impossible size");
+    return {-width / 2, -height / 2, width, height};
 }
 
 }  // namespace
@@ -168,13 +173,18 @@ void drawSvg(const std::string& file, Picture& plan) {
     fill(plan, surface.get());
 }
 
-Picture loadPng(const std::string& file, Rim rim) {
-    const Surface surface = readPng(file);
-    return makePicture(surface.get(), centredBox(*surface), 1, rim);
+Picture planPng(Box box, Rim rim) { return planned(int(box.w), int(box.h), box, 1, rim); }
+
+void drawPng(const std::string& file, Picture& plan) {
+    std::ranges::for_each(plan.levels, clear);
+    const Surface surface(IMG_Load(file.c_str()), SDL_FreeSurface);
+    if (!surface) throw std::runtime_error(file + ": " + IMG_GetError());
+    fill(plan, surface.get());
 }
 
 Box readBox(const std::string& file) {
-    return file.ends_with(".svg") ? readViewBox(contentsOf(file), file) : centredBox(*readPng(file));
+    const std::string contents = contentsOf(file);
+    return file.ends_with(".svg") ? readViewBox(contents, file) : readPngBox(contents, file);
 }
 
 void savePng(const std::vector<std::uint32_t>& pixels, int width, const std::string& file) {

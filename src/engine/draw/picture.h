@@ -42,13 +42,13 @@ Picture makePicture(SDL_Surface* straight, Box box, float density, Rim rim);
 /// The sizes of a drawing at `density` pixels per unit, still without pixels: three times the screen's
 /// for all that moves or turns, exactly the screen's for what stands still.
 Picture planSvg(Box, float density, Rim);
-/// Gives a plan its pixels. Another thread may meanwhile place it on a canvas, which reads only the sizes.
+/// The same for a PNG file, of which one pixel is one drawing unit.
+Picture planPng(Box, Rim);
+/// These give a plan its pixels. Another thread may meanwhile place it on a canvas, which reads only the sizes.
 void drawSvg(const std::string& file, Picture& plan);
+void drawPng(const std::string& file, Picture& plan);
 
-/// One pixel is one drawing unit; the pivot is the middle.
-Picture loadPng(const std::string& file, Rim rim = Rim::clear);
-
-/// What the picture in an SVG or PNG file covers. Like the loaders, throws where the file is none.
+/// What the picture in an SVG or PNG file covers. Like the two above, throws where the file is none.
 Box readBox(const std::string& file);
 
 /// Saves a drawn frame (ARGB, rows without gaps) as a PNG file.

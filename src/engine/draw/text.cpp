@@ -32,6 +32,17 @@ std::optional<Colour> colourTag(std::string_view text) {
     return Colour{float(value >> 16 & 255) / 255, float(value >> 8 & 255) / 255, float(value & 255) / 255, 1};
 }
 
+/// Standing text is made at exactly the screen's size, and the same words serve while it pops up or bounces. Other
+/// moving text is made larger, in few sizes; so an animation does not make new words in every frame.
+int letterPixels(const TextLook& look, const Matrix& onScreen) {
+    constexpr float overshoot = 1.25f;
+    const bool upright = onScreen.b == 0 && onScreen.c == 0 && onScreen.a == onScreen.d && onScreen.a > 0;
+    const float density = onScreen.size();
+    if (upright && !look.moving) return int(std::lround(look.size * density));
+    if (upright && density <= look.restingDensity * overshoot) return int(std::lround(look.size * look.restingDensity));
+    return int(std::ceil(look.size * density * 1.5f / 16) * 16);
+}
+
 }  // namespace
 
 Font openFont(const std::vector<FontFile>& files, std::size_t index, int pixels) {
@@ -44,12 +55,7 @@ Font openFont(const std::vector<FontFile>& files, std::size_t index, int pixels)
 }
 
 Text::Block Text::arranged(std::string_view text, const TextLook& look, const Matrix& onScreen) {
-    // Standing text is made at exactly the screen's size. Moving text is made larger, in
-    // few sizes, and filtered; so an animation does not make new words in every frame.
-    const bool upright =
-        !look.moving && onScreen.b == 0 && onScreen.c == 0 && onScreen.a == onScreen.d && onScreen.a > 0;
-    const float wanted = look.size * onScreen.size();
-    const int pixels = std::max(1, int(upright ? std::lround(wanted) : std::ceil(wanted * 1.5f / 16) * 16));
+    const int pixels = std::max(1, letterPixels(look, onScreen));
     Block block{.unit = look.size / float(pixels), .lineHeight = std::round(float(pixels) * 1.16f)};
     const int outline = look.outline > 0 ? std::max(1, int(std::lround(look.outline / block.unit))) : 0;
     const float wrap = look.wrap / block.unit;

@@ -21,6 +21,7 @@ struct TextLook {
     bool tags = true;     // false for what players wrote
     bool moving = false;  // true while it grows or shrinks; turned text always counts as moving
     int order = 0;
+    float restingDensity = 0;  // pixels for each unit once it has stopped moving, where that is known
 };
 
 struct FontFile {

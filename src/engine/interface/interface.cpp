@@ -121,6 +121,12 @@ void Interface::draw(draw::Canvas& target) const {
     for (const Canvas* const canvas : canvases_) paint(*canvas->object, wholeSheet(), target);
 }
 
+void Interface::drawUnseen(const Object& page) {
+    draw::Canvas unseen;
+    const Room room = roomInside(page.need<Rect>(), wholeSheet());
+    for (const Object* const child : page.children()) paint(*child, room, unseen);
+}
+
 Object* Interface::hit(draw::Point pixel) const {
     for (const Canvas* const canvas : std::views::reverse(canvases_))
         if (Object* const found = hitIn(*canvas->object, wholeSheet(), pixel)) return found;

@@ -24,6 +24,8 @@ public:
 
     /// Depth first, in the order of the children, so what comes later lies above. All of it covers the world.
     void draw(draw::Canvas&) const;
+    /// Draws what lies on a page, shown or not, and throws the result away: its pictures and words stay.
+    static void drawUnseen(const Object& page);
     /// The uppermost object that takes touches at this pixel.
     Object* hit(draw::Point pixel) const;
 

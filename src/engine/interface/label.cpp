@@ -92,6 +92,7 @@ void Label::paint(const Paint& paint) {
     const Colour rim = outlineColour.faded(outlineColour.a * colour.a);
     draw::TextLook look{.size = drawnSize, .colour = colour, .outline = outline, .outlineColour = rim, .tags = tags};
     look.moving = sharp != paint.place.size();
+    look.restingDensity = sharp;
     draw::TextLook shadow = look;
     shadow.colour = rim;
     const auto write = [&](std::string_view signs, float x) {

@@ -14,7 +14,8 @@ namespace {
 constexpr float sameDensity = 1e-4f;  // as a share: a tenth of a pixel over a thousand
 constexpr float sharpEnough = 1.2f;   // pixels of a turned picture for each one on the screen
 constexpr float roomToGrow = 2.5f;
-constexpr float longestSide = 4096;  // what every graphics card takes
+constexpr float longestSide = 4096;    // what every graphics card takes
+constexpr float quickPixels = 150000;  // are made in a few milliseconds
 
 /// Locked things are paler as well as grey: 0.70 x brightness + 52.
 void makeGrey(draw::Picture& picture) {
@@ -46,6 +47,10 @@ draw::Picture widened(const draw::Picture& narrow, float density, int width) {
 }
 
 float highestDensity(const draw::Box& box) { return (longestSide - 4) / std::max(box.w, box.h); }
+
+float quickDensity(const draw::Box& box) {
+    return std::min(std::sqrt(quickPixels / (box.w * box.h)), highestDensity(box));
+}
 
 }  // namespace
 
@@ -102,11 +107,12 @@ Pictures::Source* Pictures::reportedIfMissing(const std::string& name) {
 
 Pictures::Made& Pictures::begin(Source& source, Kind kind, float density, std::launch when) {
     const bool scalable = source.scalable();
-    draw::Picture plan = scalable ? draw::planSvg(source.box, density, kind.rim) : draw::loadPng(source.file, kind.rim);
+    draw::Picture plan = scalable ? draw::planSvg(source.box, density, kind.rim) : draw::planPng(source.box, kind.rim);
     if (kind.use == Use::screen) plan.box = {-plan.box.w / 2, -plan.box.h / 2, plan.box.w, plan.box.h};
     Made& made = source.made.emplace_back(Made{kind, density, std::move(plan)});
     const auto make = [=, file = source.file, &picture = made.picture] {
         if (scalable) draw::drawSvg(file, picture);
+        else draw::drawPng(file, picture);
         if (kind.grey) makeGrey(picture);
         if (kind.use == Use::strip) picture = widened(picture, density, kind.width);
     };
@@ -171,11 +177,12 @@ const draw::Picture* Pictures::moving(const std::string& name, float density, bo
     Source* const source = reportedIfMissing(name);
     if (!source) return nullptr;
     const Kind kind{.use = Use::moving, .grey = grey};
-    const float highest = highestDensity(source->box);
+    // A frame does not wait for a large picture: a coarse one comes first, and stands in while the sharp one is made.
+    Made* const standIn = source->densest(kind, true);
+    const float highest = sideBySide_ && !standIn ? quickDensity(source->box) : highestDensity(source->box);
     Made* found = source->densest(kind);
     if (found && source->scalable() && found->density < std::min(density * sharpEnough, highest)) found = nullptr;
-    return foundOrMade(*source, found, kind, std::min(density * sharpEnough * roomToGrow, highest),
-                       source->densest(kind, true));
+    return foundOrMade(*source, found, kind, std::min(density * sharpEnough * roomToGrow, highest), standIn);
 }
 
 const draw::Picture* Pictures::still(const std::string& name, float density, draw::Rim rim, bool zooming) {

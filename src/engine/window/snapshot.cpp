@@ -22,7 +22,8 @@ Snapshot Snapshot::take() {
     Snapshot shot{the<Sheet>().pixelWidth(), the<Sheet>().pixelHeight(), {}};
     shot.pixels.resize(std::size_t(shot.width) * std::size_t(shot.height));
     draw::Canvas canvas;
-    composeFrame(canvas);  // only in its second frame does a graphic know that it stands still, and is sharp
+    // Only in its second frame does a graphic know that it stands still, and is a large picture asked for sharp.
+    for (int frame = 0; frame < 2; ++frame) composeFrame(canvas);
     the<Pictures>().finish();
     draw::Soft(1).draw(composeFrame(canvas), {shot.pixels.data(), shot.width, shot.height, shot.width});
     return shot;

@@ -22,6 +22,7 @@ using namespace std::chrono_literals;
 constexpr int usualFrameRate = 60;
 constexpr int leastWidth = 640, leastHeight = 360;
 constexpr auto tidyEvery = 20s;
+constexpr auto longestComposing = 40ms;              // a usual frame takes one or two
 constexpr std::size_t keptPictureBytes = 160 << 20;  // the result page and the menus come back after every fight
 constexpr float longestFrame = 0.25f;                // after a stall, toasts and bounces are still seen
 
@@ -52,10 +53,10 @@ public:
     }
 
     void run() {
-        Time::time_point last = Time::now();
+        lastFrame_ = Time::now();
         while (takeEvents()) {
             const Time::time_point now = Time::now();
-            const float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count();
+            const float seconds = std::chrono::duration<float>(now - std::exchange(lastFrame_, now)).count();
             if (!minimised_) frame(std::min(seconds, longestFrame));  // nobody loses a fight that they cannot see
             waitForNextFrame();
         }
@@ -84,11 +85,19 @@ private:
         followSize();
         device().frame(seconds);
         input_.followEditing();
-        screen_.show(composeFrame(canvas_));
+        screen_.show(composed());
         if (Time::now() < nextTidy_) return;
         if (the<Pictures>().bytes() > keptPictureBytes) the<Pictures>().tidy();
         the<Fonts>().tidy();
         nextTidy_ = Time::now() + tidyEvery;
+    }
+
+    /// The time in which a new map's pictures are made does not pass for the game: nobody has seen the map yet.
+    const draw::List& composed() {
+        const Time::time_point start = Time::now();
+        const draw::List& list = composeFrame(canvas_);
+        if (const Time::duration taken = Time::now() - start; taken > longestComposing) lastFrame_ += taken;
+        return list;
     }
 
     /// Counted from when the last frame was due, so that oversleeping does not add up. A late frame is not caught up.
@@ -103,6 +112,7 @@ private:
     draw::Screen screen_;
     draw::Canvas canvas_;
     SystemInput input_;
+    Time::time_point lastFrame_;
     Time::time_point nextFrame_ = Time::now(), nextTidy_ = Time::now() + tidyEvery;
     bool minimised_ = false;
 };

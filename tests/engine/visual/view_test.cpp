@@ -194,6 +194,32 @@ TEST_F(ViewTest, PixelPicturesHaveTheirPivotInTheMiddle) {
     EXPECT_EQ(Shot().at({1.7f, 0}), black);
 }
 
+TEST_F(ViewTest, PixelPicturesThatAreCutOffAreLeftOut) {
+    for (const int bytes : {10, 40}) {  // within the header, and after it
+        const std::string name = "cut" + std::to_string(bytes), file = folder.path / (name + ".png");
+        draw::savePng(std::vector<std::uint32_t>(300 * 100, 0xff0000ff), 300, file);
+        std::filesystem::resize_file(file, bytes);
+        flag("")->get<Sprite>()->picture = name;
+        EXPECT_THAT(Shot().pixels, testing::Each(0xff000000));
+        EXPECT_THAT(device.takeErrors(), testing::ElementsAre(testing::HasSubstr(name)));
+    }
+}
+
+TEST_F(ViewTest, ALargePictureComesCoarseAtOnceAndSharpLater) {
+    Pictures& pictures = the<Pictures>();
+    const auto densityInFrame = [&] {
+        float density = 0;
+        pictures.sideBySide([&] {
+            for (int sprite = 0; sprite < 2; ++sprite) density = pictures.moving("flag", 3)->levels.front().density;
+        });
+        return density;
+    };
+    EXPECT_LT(densityInFrame(), 3);
+    densityInFrame();
+    pictures.finish();
+    EXPECT_GT(densityInFrame(), 3);
+}
+
 TEST_F(ViewTest, TheFontsHaveTheSignsOfAllLanguages) {
     Face& face = the<Fonts>().face();
     EXPECT_NEAR(face.width("设置あ한"), 4 * 0.92f, 0.15f);

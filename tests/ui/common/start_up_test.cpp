@@ -1,7 +1,10 @@
 // The start scene as it ships, with every room behind it.
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
+#include "engine/draw/canvas.h"
 #include "engine/sound/sound.h"
+#include "engine/visual/pictures.h"
+#include "engine/window/snapshot.h"
 #include "platform/ads/ad_manager_max.h"
 #include "support/device_test.h"
 #include "support/phone.h"
@@ -42,6 +45,20 @@ TEST_F(StartUp, ANewPlayerLandsInTheTutorial) {
     ui::runStartUp();
     EXPECT_EQ(the<engine::Scenes>().name(), "Guide");
     EXPECT_THAT(phone.eventNames(), ElementsAre("gt_1_startup", "SupportASTC", "language_type", "gt_5_loadingclose"));
+}
+
+TEST_F(StartUp, TheTitleWarmsTheHomePageWithoutWakingIt) {
+    the<engine::Scenes>().loadNow("Start");
+    engine::draw::Canvas canvas;
+    engine::composeFrame(canvas);
+    const std::size_t forTitle = the<engine::Pictures>().bytes();
+    const auto events = phone.eventNames();
+    const auto behaviours = the<engine::Scenes>().findAll<engine::Behaviour>();
+
+    for (int frame = 0; frame < 5; ++frame) engine::composeFrame(canvas);
+    EXPECT_GT(the<engine::Pictures>().bytes(), forTitle);
+    EXPECT_EQ(phone.eventNames(), events);
+    EXPECT_EQ(the<engine::Scenes>().findAll<engine::Behaviour>(), behaviours);
 }
 
 TEST_F(StartUp, WhoeverKnowsTheGameLandsInTheMenusWithMapsAndAdsReady) {

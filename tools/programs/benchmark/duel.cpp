@@ -13,7 +13,6 @@
 #include "engine/physics.h"
 #include "engine/physics/inner/world.h"
 #include "monitor.h"
-#include "ui/common/rehearsal.h"
 
 namespace {
 using namespace engine;
@@ -68,7 +67,9 @@ void duelFrames(benchmark::State& state) {
     const Device::Use use(device);
     Monitor monitor(int(state.range(0)));
     UserDataManager::GetInstance().isGuideFinished = true;
-    ui::runStartUp();
+    the<Scenes>().loadNow("Start");
+    while (the<Scenes>().name() == "Start") monitor.frame();
+    monitor.forget();
     chooseDuel(int(state.range(1)) - 1);
     monitor.frame([] { the<Scenes>().loadNow("duel"); });
     monitor.reportWorst(state, "load");

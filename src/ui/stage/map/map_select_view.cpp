@@ -5,6 +5,7 @@
 #include "data/configs/map_config.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "engine/visual/pictures.h"
 #include "meta/maps/map_manager.h"
 #include "ui/common.h"
 #include "ui/common/online_hooks.h"
@@ -49,6 +50,14 @@ void store(int mapId) {
     }
 }
 
+/// One a frame: a whole row of them, read as it scrolls into sight, would take longer than a frame lasts.
+engine::Routine readPictures(std::vector<engine::Ref<MapSelectItem>> items) {
+    for (const engine::Ref<MapSelectItem>& item : items) {
+        co_await engine::nextFrame();
+        if (item->mapId != VyrMapPickerCtrl::randomMap) engine::the<engine::Pictures>().get(item->picture->picture, 1);
+    }
+}
+
 }  // namespace
 
 void UIHandler::ShowMapSelectView(VyrMapPickerCtrl* mapPickerCtrl) {
@@ -76,6 +85,7 @@ void MapSelectView::OnShowMapView(VyrMapPickerCtrl* mapPicker) {
         items.push_back(item);
     }
     Redraw();
+    run(readPictures(items));
     list->content->object->need<engine::Grid>().arrange();
     for (const engine::Ref<MapSelectItem>& item : items)
         if (item->mapId == chosen) list->show(item->object->need<engine::Rect>());
