@@ -5,6 +5,9 @@
 #include "engine/draw/text.h"
 
 #include <gtest/gtest.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
 
 #include <algorithm>
 
@@ -152,6 +155,9 @@ TEST(Draw, NothingIsDrawnForNothing) {
 }
 
 TEST(Draw, CardAndProcessorAgree) {
+#ifdef __SANITIZE_ADDRESS__
+    const __lsan::ScopedDisabler driversLeak;  // the system's graphics driver never frees what it takes when loaded
+#endif
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_Init(SDL_INIT_VIDEO)) GTEST_SKIP() << SDL_GetError();
     SDL_Window* const window = SDL_CreateWindow("", 0, 0, side, side, SDL_WINDOW_OPENGL);
