@@ -52,7 +52,7 @@ std::optional<Vec2> ledgeAt(Vec2 from, float side) {
 
 Vec2 climbing(float side) { return {sideOf(side) * std::sqrt(1 - steepestClimb * steepestClimb), steepestClimb}; }
 
-Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
+Course Pathfinder::plan(const Stance& own, const Stance& enemy, float reach) {
     own_ = own;
     enemy_ = enemy;
     floor_ = terrain::floorBelow(own.hips);
@@ -75,6 +75,7 @@ Course Pathfinder::plan(const Stance& own, const Stance& enemy) {
     }
     if (std::abs(own.velocity.x) > 1)
         if (const auto course = mindEdge(sideOf(own.velocity.x))) return *course;
+    if (distance(own.hips, enemy.hips) < reach && !terrain::obstacle(own.hips, enemy.hips)) return {};
     if (const auto course = getUnstuck()) return *course;
     if (const auto course = changeFloor()) return *course;
     const float toEnemy = sideOf(enemy.hips.x - own.hips.x);

@@ -31,8 +31,8 @@ struct Course {
 
 class Pathfinder {
 public:
-    /// Once a step.
-    Course plan(const Stance& own, const Stance& enemy);
+    /// Once a step. An enemy in sight and within `reach` need not be climbed or leapt to.
+    Course plan(const Stance& own, const Stance& enemy, float reach);
 
 private:
     Course fly();
