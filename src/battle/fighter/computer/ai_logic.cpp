@@ -87,7 +87,8 @@ void AILogic::step() {
 void AILogic::UpdateLogic(const Fighter& enemy) {
     const float enemyDistance = distance(fighter_->position(), enemy.position());
     clinchSteps_ = enemyDistance < clinchRange ? clinchSteps_ + 1 : 0;
-    course_ = floatsFreely(*fighter_, enemy) ? Course{} : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy), keptDistance());
+    course_ = floatsFreely(*fighter_, enemy) ? Course{}
+                                             : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy), keptDistance());
     --jumpWait_;
     if (course_.jump) pressJump();
     if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);
