@@ -16,6 +16,7 @@ struct Blow {
     engine::Vec2 at;
     float damage = 0;       // before the bar's factors; 0 if it was spared
     float strength = 0.5f;  // as it looks and sounds: 0 barely counts, 1 is the hardest
+    float speed = 0;        // at which the two met
     bool head = false;
     bool shielded = false;
     std::string_view sound = "hurt_blunt";  // empty: silent

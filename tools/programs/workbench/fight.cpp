@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <map>
 
+#include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
 #include "battle/map/map_reset.h"
 #include "battle/modes/fixed_mode.h"
@@ -21,6 +22,7 @@
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
 #include "engine/window/snapshot.h"
+#include "feel_meter.h"
 #include "workshop.h"
 
 namespace workbench {
@@ -64,8 +66,9 @@ struct Report {
     std::vector<float> health;
     bool escaped = false;
     bool notANumber = false;
+    Feel feel;
 };
-BOOST_DESCRIBE_STRUCT(Report, (), (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber))
+BOOST_DESCRIBE_STRUCT(Report, (), (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber, feel))
 
 void take(Wishes& wishes, const Option& option) {
     const auto& [name, value] = option;
@@ -153,17 +156,20 @@ Report fight(const Wishes& wishes, int seed) {
     const GamingPlayerManager& stage = *begin->_gamingPlayerManager;
     const std::optional<RoundResult>& result = begin->gameEndCtrl->result();
 
+    FeelMeter meter;
     auto shot = wishes.shots.begin();
     for (int step = 1; shot != wishes.shots.end() || (!result && report.seconds < longestFight); ++step) {
         const bool running = !result;
         device().frame(stepSeconds);
         const float seconds = std::round((float(step) * stepSeconds - GameBegin::readySeconds) * 100) / 100;
         if (running) report.seconds = seconds;
+        if (Fighters::roundRuns()) meter.step();
         watch(stage, report);
         for (; shot != wishes.shots.end() && shot->first <= seconds; ++shot) Snapshot::take().savePng(shot->second);
     }
 
     report.map = lineup.map;
+    report.feel = meter.feel();
     report.winner = result ? result->winningTeam + 1 : 0;
     for (const Entrant& entrant : lineup.entrants) report.weapons.push_back(entrant.weapon);
     for (const auto& fighter : stage.playerRoots) report.health.push_back(std::round(fighter->health() * 1000) / 1000);

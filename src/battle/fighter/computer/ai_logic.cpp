@@ -16,8 +16,8 @@ const Registered<AILogic> registered;
 
 constexpr int highestEasyLevel = 3;
 constexpr int highestMediumLevel = 6;
-constexpr int planLength = 25;  // steps
-constexpr int mostIdlePlans = 1;
+constexpr int planLength = 25;      // steps
+constexpr int mostIdlePlans = 4;    // in a row; with fewer, the low levels are all alike
 constexpr int shortestFlight = 12;  // steps; a running fighter is off the ground for less
 constexpr int lastJumpTime = 36;
 constexpr float risingSpeed = 3;
@@ -28,6 +28,12 @@ constexpr float withdrawChance = 0.5f;
 constexpr float roomToWithdraw = 7;
 constexpr float aimingPull = 0.25f;  // raises the arm and hardly moves the figure
 constexpr float highestSeen = 10;    // the picture ends a little above
+
+/// For each plan in a brawl. It starts small, since even a small chance soon comes up.
+float shieldChance(int level) {
+    const float hardness = float(std::max(0, level - highestEasyLevel)) / (AILogic::highestLevel - highestEasyLevel);
+    return hardness * hardness * hardness;
+}
 
 Stance stanceOf(const Fighter& fighter) {
     const PlayerDirection& steering = *fighter.playerDirection;
@@ -132,8 +138,7 @@ bool AILogic::holdIsUnderWay() const {
 void AILogic::OriginalAILogic(const Fighter& enemy, float enemyDistance) {
     Random& random = the<Random>();
     // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
-    const float hardness = float(Level - highestMediumLevel) / (highestLevel - highestMediumLevel);
-    if (enemyDistance < shieldRange && random.chance(hardness)) fighter_->playerDirection->TakeShiled();
+    if (enemyDistance < shieldRange && random.chance(shieldChance(Level))) fighter_->playerDirection->TakeShiled();
     plan_ = wantsRoom(enemy, enemyDistance) ? Plan::Withdraw : drawPlan(enemyDistance);
     planSteps_ = 0;
     idlePlans_ = plan_ == Plan::Stray || plan_ == Plan::Rest ? idlePlans_ + 1 : 0;

@@ -62,6 +62,7 @@ std::optional<Blow> Striker::strike(const Contact& contact, float damage, const 
                     .at = contact.points.empty() ? contact.object->position() : contact.points[0],
                     .damage = hurt(*fighter, damage, rule) ? damage : 0,
                     .strength = strengthOf(contact, damage),
+                    .speed = contact.relativeVelocity.length(),
                     .head = contact.object->tag == tags::head,
                     .shielded = rule.shieldSpares && fighter->shieldUp(),
                     .sound = rule.sound};
