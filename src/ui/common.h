@@ -3,6 +3,6 @@
 
 #include "engine/core.h"
 #include "engine/interface.h"
-#include "ui/common/effect.h"
-#include "ui/common/screens.h"
-#include "ui/common/ui_handler.h"
+#include "ui/common/opening/screens.h"
+#include "ui/common/opening/ui_handler.h"
+#include "ui/common/widgets/effect.h"

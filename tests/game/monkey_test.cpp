@@ -4,7 +4,7 @@
 #include "data/duel/game_manager.h"
 #include "session_test.h"
 #include "ui/common.h"
-#include "ui/common/base_page.h"
+#include "ui/stage/base_page.h"
 
 using namespace engine;
 

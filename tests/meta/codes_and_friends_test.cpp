@@ -3,7 +3,7 @@
 #include "data/player/player_data_base.h"
 #include "data/player/player_data_manager.h"
 #include "engine/services/desktop.h"
-#include "meta/common/reload.h"
+#include "meta/account/reload.h"
 #include "meta/progress_test.h"
 
 using namespace meta;

@@ -3,7 +3,7 @@
 
 #include "support/screen_test.h"
 #include "ui/common.h"
-#include "ui/common/rehearsal.h"
+#include "ui/rehearsal/rehearsal.h"
 
 class MenuTest : public ScreenTest {
 protected:

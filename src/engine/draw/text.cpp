@@ -1,6 +1,6 @@
 #include "engine/draw/text.h"
 
-#include "engine/draw/utf8.h"
+#include "engine/services/utf8.h"
 
 #include <SDL_ttf.h>
 

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/draw/utf8.h"
+#include "engine/services/utf8.h"
 
 namespace engine {
 namespace {

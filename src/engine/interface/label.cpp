@@ -1,8 +1,8 @@
 #include "engine/interface/label.h"
 
 #include "engine/core.h"
-#include "engine/draw/utf8.h"
 #include "engine/services/language.h"
+#include "engine/services/utf8.h"
 #include "engine/visual/fonts.h"
 
 namespace engine {

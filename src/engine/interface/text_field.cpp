@@ -1,9 +1,9 @@
 #include "engine/interface/text_field.h"
 
 #include "engine/core.h"
-#include "engine/draw/utf8.h"
 #include "engine/interface/sheet.h"
 #include "engine/services/desktop.h"
+#include "engine/services/utf8.h"
 #include "engine/visual/fonts.h"
 
 namespace engine {

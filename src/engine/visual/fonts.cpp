@@ -1,8 +1,8 @@
 #include "engine/visual/fonts.h"
 
 #include "engine/core/device.h"
-#include "engine/draw/utf8.h"
 #include "engine/services/language.h"
+#include "engine/services/utf8.h"
 
 #include <SDL_ttf.h>
 

@@ -6,11 +6,11 @@
 #include "framework/audio/audio_manager.h"
 #include "meta/boards/cup_manager.h"
 #include "meta/maps/map_manager.h"
+#include "ui/ads/interstitial.h"
 #include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_rewards.h"
 #include "ui/chapters/chapter_run.h"
 #include "ui/common.h"
-#include "ui/common/interstitial.h"
 #include "ui/rewards/reward_views.h"
 
 using chapter_run::chapters;

@@ -10,10 +10,10 @@
 #include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/router.h"
-#include "ui/common/version_check.h"
+#include "ui/common/opening/router.h"
 #include "ui/home/hero_panel.h"
 #include "ui/home/homecoming.h"
+#include "ui/settings/version_check.h"
 
 using namespace engine;
 using Duel::DuelType;

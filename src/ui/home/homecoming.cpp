@@ -13,8 +13,8 @@
 #include "platform/account/comment_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/lan_hooks.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 
 namespace ui {
 namespace {

@@ -1,10 +1,10 @@
 #include "ui/home/sign_in.h"
 
-#include "meta/common/reload.h"
+#include "meta/account/reload.h"
 #include "platform/account/cloud_account.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/router.h"
+#include "ui/common/opening/router.h"
 #include "ui/home/home_page.h"
 
 namespace ui {

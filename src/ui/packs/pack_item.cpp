@@ -9,8 +9,8 @@
 #include "platform/analytics/stat_util.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/online_hooks.h"
-#include "ui/common/open_type.h"
+#include "ui/common/networks/online_hooks.h"
+#include "ui/common/opening/open_type.h"
 #include "ui/common/widgets/safe_button.h"
 
 using namespace engine;

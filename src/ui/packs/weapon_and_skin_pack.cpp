@@ -6,8 +6,8 @@
 #include "meta/weapons/weapon_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/lan_hooks.h"
-#include "ui/common/open_type.h"
+#include "ui/common/networks/lan_hooks.h"
+#include "ui/common/opening/open_type.h"
 
 using namespace engine;
 

@@ -4,7 +4,7 @@
 #include "meta/pass/level_pass_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/lan_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
 
 static const engine::Registered<LevelPassExp> registered;
 

@@ -6,7 +6,7 @@
 #include "meta/pass/level_pass_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/router.h"
+#include "ui/common/opening/router.h"
 #include "ui/home/home_page.h"
 #include "ui/pass/level_pass_item.h"
 #include "ui/rewards/reward_views.h"

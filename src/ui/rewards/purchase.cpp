@@ -5,7 +5,7 @@
 #include "meta/rewards/item_manager.h"
 #include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util_event.h"
-#include "ui/common/ui_handler.h"
+#include "ui/common/opening/ui_handler.h"
 
 namespace ui {
 

@@ -14,9 +14,9 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
-#include "ui/common/lan_hooks.h"
-#include "ui/common/version_check.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/settings/control_choice.h"
+#include "ui/settings/version_check.h"
 
 using namespace engine;
 using Duel::DuelType;

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "data/duel/game_manager.h"
-#include "ui/common/base_page.h"
 #include "ui/packs/weapon_and_skin_pack.h"
+#include "ui/stage/base_page.h"
 
 namespace ui {
 

@@ -8,11 +8,11 @@
 #include "meta/pass/level_pass_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
-#include "ui/common/base_page.h"
-#include "ui/common/lan_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/common/widgets/portrait.h"
 #include "ui/pass/level_pass_exp.h"
 #include "ui/settings/setting_layer.h"
+#include "ui/stage/base_page.h"
 #include "ui/toolbar/gold_display.h"
 #include "ui/toolbar/way_home.h"
 

@@ -4,10 +4,10 @@
 #include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
 #include "platform/analytics/event_builder.h"
+#include "ui/ads/interstitial.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
-#include "ui/common/interstitial.h"
-#include "ui/common/lan_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
 
 using Duel::DuelType;
 using engine::format;

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/draw/utf8.h"
+#include "engine/services/utf8.h"
 
 using namespace engine;
 

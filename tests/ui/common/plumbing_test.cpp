@@ -3,10 +3,10 @@
 #include "meta/screens.h"
 #include "support/menu_test.h"
 #include "ui/common/dialogs/alert_view.h"
-#include "ui/common/online_hooks.h"
-#include "ui/common/version_check.h"
-#include "ui/common/view_manager.h"
+#include "ui/common/networks/online_hooks.h"
+#include "ui/common/opening/view_manager.h"
 #include "ui/common/widgets/safe_button.h"
+#include "ui/settings/version_check.h"
 
 using namespace engine;
 using testing::ElementsAre;

@@ -8,7 +8,7 @@
 #include "platform/ads/ad_manager_max.h"
 #include "support/device_test.h"
 #include "support/phone.h"
-#include "ui/common/rehearsal.h"
+#include "ui/rehearsal/rehearsal.h"
 
 using engine::the;
 using testing::ElementsAre;

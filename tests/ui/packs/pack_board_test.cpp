@@ -2,7 +2,7 @@
 #include "engine/storage/preferences.h"
 #include "support/look_checks.h"
 #include "support/shop_test.h"
-#include "ui/common/lan_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/packs/weapon_and_skin_pack.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "meta/grade/player_grade_manager.h"
 #include "stage_test.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 #include "ui/stage/pages/two_player_select_view.h"
 
 using namespace testing;

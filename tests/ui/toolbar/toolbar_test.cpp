@@ -1,6 +1,6 @@
 #include "meta/gold/gold_manager.h"
 #include "support/fight_screen_test.h"
-#include "ui/common/lan_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/settings/setting_layer.h"
 
 using namespace engine;

@@ -3,7 +3,7 @@
 #include "engine/input/hand.h"
 #include "monitor.h"
 #include "ui/common.h"
-#include "ui/common/rehearsal.h"
+#include "ui/rehearsal/rehearsal.h"
 #include "ui/settings/setting_layer.h"
 
 namespace {

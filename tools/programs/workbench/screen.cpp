@@ -10,8 +10,8 @@
 #include "engine/services/parse.h"
 #include "engine/storage/preferences.h"
 #include "engine/window/snapshot.h"
-#include "ui/common/rehearsal.h"
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
+#include "ui/rehearsal/rehearsal.h"
 #include "workshop.h"
 
 namespace workbench {

@@ -1,7 +1,7 @@
 #include "ui/common/dialogs/loading_page.h"
 
 #include "engine/core.h"
-#include "ui/common/view_manager.h"
+#include "ui/common/opening/view_manager.h"
 
 namespace TolvanerUI {
 

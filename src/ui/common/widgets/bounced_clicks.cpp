@@ -1,7 +1,7 @@
 #include "ui/common/widgets/bounced_clicks.h"
 
 #include "engine/core.h"
-#include "ui/common/effect.h"
+#include "ui/common/widgets/effect.h"
 
 using TolvanerUI::Common::VyrButtonRebound;
 

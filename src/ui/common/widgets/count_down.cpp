@@ -3,7 +3,7 @@
 #include "engine/core.h"
 #include "engine/services/format.h"
 #include "engine/services/wall_clock.h"
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
 
 using namespace engine;
 

@@ -6,7 +6,7 @@
 #include "engine/core/device.h"
 #include "engine/services/format.h"
 #include "engine/services/language.h"
-#include "ui/common/player_names.h"
+#include "ui/profile/player_names.h"
 
 using Duel::DuelType;
 

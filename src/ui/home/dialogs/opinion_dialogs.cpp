@@ -1,8 +1,8 @@
 #include "ui/home/dialogs/opinion_dialogs.h"
 
 #include "data/player/user_data_manager.h"
-#include "engine/draw/utf8.h"
 #include "engine/services/language.h"
+#include "engine/services/utf8.h"
 #include "platform/account/comment_manager.h"
 #include "platform/analytics/event_builder.h"
 #include "platform/component/platform_component_base.h"

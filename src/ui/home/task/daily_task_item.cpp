@@ -6,7 +6,7 @@
 #include "meta/tasks/daily_task_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "ui/common.h"
-#include "ui/common/player_names.h"
+#include "ui/profile/player_names.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "meta/maps/map_manager.h"
 #include "meta/maps/map_select_manager.h"
 #include "ui/common.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 
 namespace TolvanerUI::MainUI {
 namespace {

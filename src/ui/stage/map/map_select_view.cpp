@@ -8,7 +8,7 @@
 #include "engine/visual/pictures.h"
 #include "meta/maps/map_manager.h"
 #include "ui/common.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 #include "ui/stage/map/map_picker.h"
 
 using Duel::DuelType;

@@ -1,8 +1,8 @@
 #include "ui/stage/pages/fun_page.h"
 
 #include "data/player/user_data_manager.h"
+#include "ui/ads/interstitial.h"
 #include "ui/common.h"
-#include "ui/common/interstitial.h"
 #include "ui/settings/control_choice.h"
 #include "ui/stage/map/map_picker.h"
 #include "ui/stage/pages/mode_switch.h"

@@ -4,8 +4,8 @@
 #include "data/player/user_data_manager.h"
 #include "framework/audio/audio_manager.h"
 #include "platform/analytics/event_builder.h"
+#include "ui/ads/interstitial.h"
 #include "ui/common.h"
-#include "ui/common/interstitial.h"
 
 namespace {
 

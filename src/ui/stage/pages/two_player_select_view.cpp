@@ -4,8 +4,8 @@
 #include "platform/analytics/stat_util_event.h"
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
-#include "ui/common/lan_hooks.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/services/random.h"
 #include "framework/audio/audio_manager.h"
 #include "ui/common.h"
-#include "ui/common/player_names.h"
+#include "ui/profile/player_names.h"
 #include "ui/stage/preview/player_spine.h"
 
 namespace TolvanerUI::MainUI {

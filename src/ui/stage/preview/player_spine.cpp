@@ -12,8 +12,8 @@
 #include "framework/global.h"
 #include "meta/skins/skin_manager.h"
 #include "ui/common.h"
-#include "ui/common/lan_hooks.h"
-#include "ui/common/online_hooks.h"
+#include "ui/common/networks/lan_hooks.h"
+#include "ui/common/networks/online_hooks.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The openers that have no screen of their own.
-#include "ui/common/ui_handler.h"
+#include "ui/common/opening/ui_handler.h"
 
 #include "platform/ads/ad_manager_max.h"
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
 
 namespace UIHandler {
 

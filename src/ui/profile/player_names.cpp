@@ -1,4 +1,4 @@
-#include "ui/common/player_names.h"
+#include "ui/profile/player_names.h"
 
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"

@@ -1,4 +1,4 @@
-#include "ui/common/version_check.h"
+#include "ui/settings/version_check.h"
 
 #include "data/configs/configs_manager.h"
 #include "data/configs/system_config.h"

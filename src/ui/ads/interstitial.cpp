@@ -1,4 +1,4 @@
-#include "ui/common/interstitial.h"
+#include "ui/ads/interstitial.h"
 
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"

@@ -1,6 +1,6 @@
-#include "ui/common/base_page.h"
+#include "ui/stage/base_page.h"
 
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
 
 namespace TolvanerUI::Common {
 

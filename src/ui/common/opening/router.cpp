@@ -1,9 +1,9 @@
-#include "ui/common/router.h"
+#include "ui/common/opening/router.h"
 
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
-#include "ui/common/online_hooks.h"
-#include "ui/common/ui_handler.h"
+#include "ui/common/networks/online_hooks.h"
+#include "ui/common/opening/ui_handler.h"
 
 namespace TolvanerUI {
 

@@ -1,7 +1,7 @@
 // Opens templates that need no arguments, such as the loading page.
 #pragma once
 
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
 
 namespace TolvanerUI {
 

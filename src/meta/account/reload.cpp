@@ -1,4 +1,4 @@
-#include "meta/common/reload.h"
+#include "meta/account/reload.h"
 
 #include "data/player/player_data_manager.h"
 #include "data/player/user_data_manager.h"

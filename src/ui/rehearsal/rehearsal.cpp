@@ -1,7 +1,7 @@
-#include "ui/common/rehearsal.h"
+#include "ui/rehearsal/rehearsal.h"
 
 #include "engine/core.h"
-#include "ui/common/router.h"
+#include "ui/common/opening/router.h"
 
 namespace ui {
 

@@ -1,4 +1,4 @@
-#include "ui/common/effect.h"
+#include "ui/common/widgets/effect.h"
 
 #include "engine/interface/bounce.h"
 #include "ui/common/widgets/safe_button.h"

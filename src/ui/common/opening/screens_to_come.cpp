@@ -2,8 +2,8 @@
 // for, but never a `closeEvent`: that would close the caller's own page. Whoever builds a screen deletes its entry.
 #include "engine/core/device.h"
 #include "engine/core/log.h"
-#include "ui/common/screens.h"
-#include "ui/common/ui_handler.h"
+#include "ui/common/opening/screens.h"
+#include "ui/common/opening/ui_handler.h"
 
 namespace UIHandler {
 namespace {

@@ -1,7 +1,7 @@
-#include "ui/common/screens.h"
+#include "ui/common/opening/screens.h"
 
 #include "engine/core/device.h"
-#include "ui/common/router.h"
+#include "ui/common/opening/router.h"
 
 namespace ui {
 
