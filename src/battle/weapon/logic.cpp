@@ -34,7 +34,6 @@ void collectBelow(const Object& top, std::vector<std::pair<Ref<Object>, bool>>& 
 void Logic::OnInit(Fighter& wielder) {
     object->setActive(false);
     object->setParent(wielder.object, /*keepWorld*/ false);
-    seat_ = makeSeat();
     wielder_ = &wielder;
     takeParts();
     wielder.giveLayers(*object);
@@ -47,12 +46,13 @@ void Logic::OnInit(Fighter& wielder) {
 void Logic::takeParts() {
     for (Pool* const pool : object->allBelow<Pool>(Among::all)) pool->fill();
     for (Bullet* const bullet : object->allBelow<Bullet>(Among::all)) {
-        bullet->OnInit(int(bullets_.size()));
+        bullet->OnInit();
         bullets_.emplace_back(bullet);
     }
     for (Body* const part : object->allBelow<Body>(Among::all))
         part->object->add<Feeler>([this](Feeler& feeler) { feeler.weapon = this; });
     collectBelow(*object, shownAtFirst_);
+    if (group()) group()->number();
 }
 
 void Logic::ResetWeapon() {
@@ -113,7 +113,7 @@ void Logic::setDisarmed(bool disarmed) {
 void Logic::step() {
     if (!wielder_) return;
     if (inHand()) clock_.step();
-    if (seat_->decides()) {
+    if (decides()) {
         const Turn deciding(*this, true);
         if (inHand()) {
             advancePhase();
@@ -129,18 +129,13 @@ void Logic::step() {
 }
 
 void Logic::feel(const Contact& contact) {
-    if (!seat_->decides()) return;
+    if (!decides()) return;
     const Turn deciding(*this, true);
     touched(contact);
 }
 
 void Logic::requireDecision() const {
     if (!deciding_) throw std::logic_error("only a decision may read the stick or show something");
-}
-
-bool Logic::refuse(const wire::Damaged& damage) const {
-    logWarning("A call to " + type().name + " was dropped: " + damage.what());
-    return false;
 }
 
 void Logic::SetWeaponColor(Colour colour, int) {
@@ -180,8 +175,6 @@ void Logic::face(bool toLeft) {
     for (Object* const look : mirrored) look->setTilt({toLeft ? 180.0f : 0.0f, 0});
 }
 
-void Logic::endBullet(Bullet* bullet, Vec2 at) {
-    if (bullet) bullet->end(at);
-}
+void Logic::endBullet(Bullet* bullet, Vec2 at) { bullet->end(at); }
 
 }  // namespace weapons

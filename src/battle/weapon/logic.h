@@ -7,13 +7,11 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/harm/hit_rule.h"
-#include "battle/weapon/seat.h"
 #include "battle/weapon/tools/countdown.h"
 #include "battle/weapon/tools/follower.h"
 #include "battle/weapon/tools/pool.h"
 #include "battle/weapon/tools/stick_gesture.h"
 #include "battle/weapon/weapon_object.h"
-#include "battle/weapon/wire.h"
 
 namespace engine {
 class Sprite;
@@ -83,7 +81,7 @@ protected:
     virtual void everyStep() {}
 
     // ---- For decisions
-    /// Runs a described function here, at once, and on the other device. All that it needs must be in its arguments.
+    /// Runs a function here, at once, and on the other device. All that it needs must be in its arguments.
     template <auto function, class... Arguments>
     void show(Arguments... arguments);
     /// At most 0.25 long; zero while no round is running.
@@ -112,11 +110,6 @@ protected:
     /// A further loan that sleeps during a disarm and is returned with the round: `Loan& stiff_ = loan();`
     Loan& loan() { return loans_.emplace_back(); }
 
-    /// For a family: its seat, and how it takes a call from the other device. False, and logged, if that is damaged.
-    virtual std::unique_ptr<Seat> makeSeat() = 0;
-    template <class Weapon>
-    static bool receive(Weapon&, const Call&);
-
 private:
     friend class Feeler;
 
@@ -142,7 +135,8 @@ private:
     void feel(const engine::Contact&);
     void requireDecision() const;
     void showButton();
-    bool refuse(const wire::Damaged&) const;
+
+    void press(engine::Sender);
 
     // Shown
     void enterPhase(Phase, float seconds);
@@ -151,7 +145,6 @@ private:
     void harm(Fighter*, float damage, bool noHurtSpares, bool shieldSpares);
     void endBullet(Bullet*, Vec2 at);
 
-    std::unique_ptr<Seat> seat_;
     Ref<Fighter> wielder_;
     std::vector<Ref<Bullet>> bullets_;
     std::vector<std::pair<Ref<engine::Object>, bool>> shownAtFirst_;
@@ -174,29 +167,14 @@ protected:
                          (held, _rigidbody, _collision, _joint, rightGrip, _readyEffect, _skillEffect, mirrored, tinted,
                           skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff,
                           shootsWithoutSkill),
-                         (), (enterPhase, announceSkill, face, harm, endBullet))
+                         (), ())
 };
 
 template <auto function, class... Arguments>
 void Logic::show(Arguments... arguments) {
-    using Signature = wire::Signature<decltype(function)>;
-    constexpr int number = wire::numberOf<function>();
-    static_assert(number >= 0, "name the function in BOOST_DESCRIBE_CLASS");
     requireDecision();
-
-    seat_->tell({number, Signature::pack(arguments...)});
     const Turn showing(*this, false);
-    (static_cast<typename Signature::Weapon&>(*this).*function)(arguments...);
-}
-
-template <class Weapon>
-bool Logic::receive(Weapon& weapon, const Call& call) {
-    try {
-        wire::run(weapon, call);
-        return true;
-    } catch (const wire::Damaged& damage) {
-        return static_cast<Logic&>(weapon).refuse(damage);
-    }
+    Networked::show<function>(arguments...);
 }
 
 }  // namespace weapons

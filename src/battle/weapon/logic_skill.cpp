@@ -1,4 +1,5 @@
 // The skill's cycle: first cooldown, ready, running, cooldown, ready again.
+#include "battle/controls/two_hand_controller.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 
@@ -20,10 +21,9 @@ Vec2 Logic::lastStick() const {
     return gesture_.last().isZero() ? Vec2{left_ ? -1.0f : 1.0f, 0} * StickInput::fullLength : gesture_.last();
 }
 
-void Logic::TakeSkill() {
-    if (seat_->decides()) pressed_ = true;
-    else seat_->passOnPress();
-}
+void Logic::TakeSkill() { ask<&Logic::press>(); }
+
+void Logic::press(engine::Sender sender) { pressed_ |= sender.speaksFor(wielder_->playerIndex); }
 
 void Logic::readStick() {
     const Vec2 pushed = stick();
@@ -80,7 +80,10 @@ void Logic::enterPhase(Phase phase, float seconds) {
 void Logic::announceSkill() { sound(skillSound); }
 
 void Logic::showButton() {
-    seat_->showButton(*this, phase_ != Phase::Running, phase_ == Phase::Cooling ? clock_.left() : 0);
+    TwoHandController& buttons = TwoHandController::GetInstance();
+    if (buttons.weapon != this) return;
+    buttons.SetSkillActiveState(phase_ != Phase::Running);
+    buttons.SetSkillCDTimer(phase_ == Phase::Cooling ? clock_.left() : 0);
 }
 
 }  // namespace weapons

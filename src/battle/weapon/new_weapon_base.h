@@ -8,9 +8,7 @@
 namespace Game {
 
 template <class Logic>
-class NewWeaponBase : public Logic {
-    std::unique_ptr<weapons::Seat> makeSeat() final { return std::make_unique<weapons::Seat>(); }
-};
+class NewWeaponBase : public Logic {};
 
 /// Strikes and has no skill. It stands in the shapes' templates, where each weapon puts its own class in its place.
 class PlainWeapon : public NewWeaponBase<weapons::Logic> {};

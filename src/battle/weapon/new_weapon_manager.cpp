@@ -31,7 +31,9 @@ WeaponObject* NewWeaponManager::ActivePlayerWeapon(int weaponId, Fighter& wielde
     }
     if (held) held->DestroyWeapon();
 
-    const auto made = engine::device().copy(templateOf(weaponId), wielder.object);
+    const auto made = engine::device().copy(templateOf(weaponId), wielder.object, [&](engine::Object& root) {
+        engine::Group::form(root, {engine::Address::weapon, wielder.playerIndex});
+    });
     held = made ? made->get<WeaponObject>() : nullptr;
     if (!held) return nullptr;
     held->weaponId = weaponId;

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/core/colour.h"
-#include "engine/core/component.h"
+#include "engine/network/networked.h"
 
 class Fighter;
 
-class WeaponObject : public engine::Behaviour {
+class WeaponObject : public engine::Networked {
 public:
     int weaponId = 0;
 

@@ -123,7 +123,7 @@ double Device::time(Clock clock) const { return clock == Clock::game ? double(st
 
 float Device::frameSeconds(Clock clock) const {
     if (inStep_) return stepSeconds;
-    return clock == Clock::game ? frameSeconds_ * timeScale : frameSeconds_;
+    return clock == Clock::game ? frameSeconds_ * timeScaleInForce() : frameSeconds_;
 }
 
 void Device::step() {
@@ -152,8 +152,8 @@ void Device::frame(float seconds) {
     ++frames_;
     frameSeconds_ = seconds;
     realTime_ += seconds;
-    unstepped_ += std::min<double>(seconds, longestCatchUp) * timeScale;
-    while (timeScale > 0 && unstepped_ + stepSlack >= stepSeconds) {
+    unstepped_ += std::min<double>(seconds, longestCatchUp) * timeScaleInForce();
+    while (timeScaleInForce() > 0 && unstepped_ + stepSlack >= stepSeconds) {
         unstepped_ -= stepSeconds;
         step();
     }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <typeinfo>
 
 #include "engine/core/object.h"
@@ -62,6 +63,9 @@ public:
 
     // ---- time
     float timeScale = 1;  // 0 is the pause
+    /// While time is shared with another device, this overrules what the screens write into `timeScale`.
+    std::optional<float> sharedTimeScale;
+    float timeScaleInForce() const { return sharedTimeScale.value_or(timeScale); }
     /// Since the start. Game time counts steps.
     double time(Clock clock = Clock::game) const;
     /// Of this frame; inside a step, the step's length.

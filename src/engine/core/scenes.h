@@ -23,7 +23,9 @@ public:
     /// Destroys the scene and builds another at the end of this step or frame, so that the caller can go on.
     /// A scene that is refused leaves the old one standing; the empty name gives an empty scene.
     void load(const std::string& name) { asked_ = name; }
-    /// The same inside the call. For main(), tools and tests; never for hooks and listeners.
+    /// Between `load` and the end of that step or frame.
+    bool aboutToSwitch() const { return asked_.has_value(); }
+    /// `load` inside the call. For main(), tools and tests; never for hooks and listeners.
     void loadNow(const std::string& name);
     /// Loads over the next frames. `progress` stops at 0.9 until the activation is allowed.
     void beginLoading(const std::string& name, bool holdActivation = true);

@@ -116,7 +116,7 @@ void Sound::fadeMusic(float seconds) {
 }
 
 void Sound::tellMixer() {
-    const float scale = device().timeScale;
+    const float scale = device().timeScaleInForce();
     const bool paused = scale == 0;
     const Mixer::Levels levels{
         .effects = effectVolume,

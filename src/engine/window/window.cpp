@@ -57,7 +57,9 @@ public:
         while (takeEvents()) {
             const Time::time_point now = Time::now();
             const float seconds = std::chrono::duration<float>(now - std::exchange(lastFrame_, now)).count();
-            if (!minimised_) frame(std::min(seconds, longestFrame));  // nobody loses a fight that they cannot see
+            // Nobody loses a fight that they cannot see, but another device must go on hearing from this one.
+            if (!minimised_) frame(std::min(seconds, longestFrame));
+            else if (device().sharedTimeScale) device().frame(std::min(seconds, longestFrame));
             waitForNextFrame();
         }
     }

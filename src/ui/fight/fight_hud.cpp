@@ -28,7 +28,7 @@ void FightHud::created() {
 }
 
 // In a pause the toolbar needs the room.
-void FightHud::frame() { score->row->setActive(engine::device().timeScale > 0); }
+void FightHud::frame() { score->row->setActive(engine::device().timeScaleInForce() > 0); }
 
 void FightHud::onRoundSetUp() {
     cancelCalls();

@@ -9,20 +9,18 @@ namespace test {
 /// Breaks the rule that only decisions show something.
 class Unruly : public Game::NewWeaponBase<weapons::Logic> {
 public:
-    bool take(const weapons::Call& call) { return receive(*this, call); }
     int aimedAt = -1;
 
     void useSkill() override;
     void outer();
-    void aimAt(Fighter* fighter, float, weapons::Phase) { aimedAt = fighter->playerIndex; }
-    void shoot(weapons::Bullet*) {}
+    void aimAt(Fighter* fighter) { aimedAt = fighter->playerIndex; }
 
-    BOOST_DESCRIBE_CLASS(Unruly, (weapons::Logic), (outer, aimAt, shoot), (), ())
+    BOOST_DESCRIBE_CLASS(Unruly, (weapons::Logic), (), (), ())
 };
 
 void Unruly::useSkill() { show<&Unruly::outer>(); }
 
-void Unruly::outer() { show<&Unruly::aimAt>(&wielder(), 1.0f, weapons::Phase::Ready); }
+void Unruly::outer() { show<&Unruly::aimAt>(&wielder()); }
 
 static const Registered<Unruly> registered;
 
@@ -92,31 +90,6 @@ TEST_F(WeaponBase, AShownFunctionThatDecidesIsFoundOutOnOneDevice) {
     flick();
     EXPECT_EQ(made.aimedAt, -1);
     EXPECT_THAT(device.takeErrors(), testing::ElementsAre(testing::HasSubstr("only a decision")));
-}
-
-TEST_F(WeaponBase, DamagedCallsAreDropped) {
-    test::Unruly& made = unruly();
-    const auto packed = [](auto... values) {
-        std::string bytes;
-        (weapons::wire::write(bytes, values), ...);
-        return bytes;
-    };
-    constexpr int aim = weapons::wire::numberOf<&test::Unruly::aimAt>();
-    constexpr int shoot = weapons::wire::numberOf<&test::Unruly::shoot>();
-    const weapons::Call damaged[] = {
-        {-1, ""},
-        {shoot + 1, ""},
-        {aim, packed(1, 2.0f)},
-        {aim, packed(1, 2.0f, 0, 0)},
-        {aim, packed(3, 2.0f, 0)},
-        {aim, packed(1, std::nanf(""), 0)},
-        {aim, packed(1, 2.0f, 9)},
-        {shoot, packed(0)},
-    };
-    for (const weapons::Call& call : damaged) EXPECT_FALSE(made.take(call)) << &call - damaged;
-    EXPECT_EQ(made.aimedAt, -1);
-    EXPECT_TRUE(made.take({aim, packed(1, 2.0f, 0)}));
-    EXPECT_EQ(made.aimedAt, 1);
 }
 
 }  // namespace

@@ -22,8 +22,7 @@ bool inArena(Vec2 place) {
     return !map || map->arena.contains(place);
 }
 
-void Bullet::OnInit(int number) {
-    number_ = number;
+void Bullet::OnInit() {
     body_ = &object->need<Body>();
     if (shootExplosion)
         explosion_ = device().copy(shootExplosion, object->parent(), [](Object& made) { made.setActive(false); });

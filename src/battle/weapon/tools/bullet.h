@@ -40,8 +40,7 @@ public:
     engine::Body& body() const;
 
     // For the weapon's base.
-    void OnInit(int number);
-    int number() const { return number_; }
+    void OnInit();
     bool isSpent() const;
     void end(engine::Vec2 at);
 
@@ -53,7 +52,6 @@ private:
     engine::Ref<engine::Object> explosion_;
     engine::Vec2 velocity_;
     Countdown life_;
-    int number_ = -1;
     bool touched_ = false;
 };
 BOOST_DESCRIBE_STRUCT(Bullet, (),

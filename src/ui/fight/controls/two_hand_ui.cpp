@@ -29,7 +29,7 @@ void TwoHandButton::disabled() {
 }
 
 void TwoHandButton::pointerDown(Pointer&) {
-    if (device().timeScale == 0) return;  // in the layout editor, keys still reach the buttons
+    if (device().timeScaleInForce() == 0) return;  // in the layout editor, keys still reach the buttons
     face->setScale({pressedScale, pressedScale});
     stepsToTry_ = stepsOfGrace;
 }
