@@ -8,15 +8,14 @@
 #include "battle/fighter/look/fighter_look.h"
 #include "battle/fighter/status/abnormal_state.h"
 #include "battle/fighter/steering/player_direction.h"
-#include "battle/fighter/steering/shield_bubble.h"
 #include "battle/fighter/tags.h"
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
+#include "engine/network/link.h"
 #include "engine/physics/collider.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_source.h"
 #include "engine/visual/visual.h"
-#include "framework/audio/fight_sounds.h"
 
 using namespace engine;
 
@@ -26,8 +25,7 @@ const Registered<Fighter> registered;
 const Registered<teleportable> registeredMarker;
 
 constexpr const char* deathEffect = "Prefabs/Effect/CFX2_EnemyDeathSkull";
-constexpr int firstOrder = 40;       // between the map's parts and the effects
-constexpr double sparkPause = 0.08;  // a hail of small hits must not hide the faces
+constexpr int firstOrder = 40;  // between the map's parts and the effects
 
 }  // namespace
 
@@ -136,30 +134,6 @@ void Fighter::SetHeadAndFootConstraints(int constraints) {
         handsAndFeet_.freeze(part(which), constraints);
 }
 
-void Fighter::showBlow(const Blow& blow) {
-    if (blow.shielded) objShield->need<ShieldBubble>().struck();
-    else look->flash();
-    if (device().time() - lastSpark_ >= sparkPause) {
-        lastSpark_ = device().time();
-        showEffect(*weaponEff, blow.at, mix(0.55f, 1.25f, blow.strength));
-    }
-    if (blow.shielded || !blow.sound.empty())
-        Audio::FightSounds::Instance().PlayHit({.clip = blow.shielded ? "shield_hit" : blow.sound,
-                                                .strength = blow.strength,
-                                                .side = sideOnScreen(blow.at),
-                                                .hurts = !blow.shielded,
-                                                .head = blow.head,
-                                                .between = {playerIndex, playerIndex}});
-    Fighters::Instance().onBlow(blow);
-}
-
-void Fighter::showEffect(Object& effect, Vec2 at, float size) {
-    effect.setActive(false);
-    effect.setPosition(at);
-    effect.setScale({size, size});
-    effect.setActive(true);
-}
-
 void Fighter::seat(int index, int teamNumber) {
     playerIndex = index;
     team = std::clamp(teamNumber, 0, layers::fighters - 1);
@@ -218,10 +192,12 @@ void Fighter::ResetPlayerPosition() {
 }
 
 void Fighter::die() {
-    if (!alive_ || !Fighters::roundRuns()) return;
+    if (!alive_ || !decides() || !Fighters::roundRuns()) return;
     alive_ = false;
     Fighters::Instance().onDeath(this);
 }
+
+bool Fighter::playedHere() const { return !group() || the<Link>().seat() == playerIndex; }
 
 void Fighter::deadAnimation() {
     if (!object->active()) return;

@@ -1,18 +1,24 @@
 // A fighter as weapons, traps and rounds see it, in any family: on one device, on the LAN or online.
+// On two devices, the one that `decides()` a fighter moves it and counts what is done to it; the other is shown that.
 // It sits on the root of the template "Fighter/Skeleton". The root stands still during a round; the parts move.
 #pragma once
 
 #include <array>
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "battle/fighter/loan.h"
 #include "battle/fighter/status/abnormal_type.h"
-#include "engine/core/component.h"
 #include "engine/core/event.h"
+#include "engine/network/networked.h"
 #include "engine/physics/layers.h"
 
 namespace engine {
 class Collider;
+}
+namespace battle {
+struct Clash;
 }
 class AbnormalState;
 class barre;
@@ -44,7 +50,7 @@ inline constexpr int bodyPartCount = 12;
 class teleportable : public engine::Behaviour {};
 BOOST_DESCRIBE_STRUCT(teleportable, (), ())
 
-class Fighter : public engine::Behaviour {
+class Fighter : public engine::Networked {
 public:
     engine::Ref<engine::Object> tranHead, tranBodyUpper, tranHandLeft, tranHandRight, tranLeftCuisse, tranRightCuisse,
         tranLeftPied, tranRightPied, transLeftBras, transRightBras, transBout;
@@ -113,8 +119,10 @@ public:
     void lendFreeze(Loan& loan, int bits) const;
     /// Freezes both hands and both feet; `engine::Freeze::none` lets them go.
     void SetHeadAndFootConstraints(int constraints);
-    /// Spark, flash and sound, and the event `Fighters::onBlow`.
-    void showBlow(const Blow& blow);
+    /// Spark, flash and sound, and the event `Fighters::onBlow`: on both devices, as the deciding one saw it.
+    virtual void showBlow(const Blow& blow);
+    /// Star and sound of its weapon meeting another.
+    virtual void showClash(const battle::Clash& clash);
     /// Starts one of the effects above anew at that place.
     static void showEffect(engine::Object& effect, engine::Vec2 at, float size = 1);
 
@@ -132,20 +140,27 @@ public:
     bool held() const { return !hold_.empty(); }
     /// Back to the start's place and pose; health and statuses stay.
     void ResetPlayerPosition();
-    /// By an empty bar or a kill zone: raises `Fighters::onDeath`, once, and only while the round is running.
+    /// By an empty bar or a kill zone: raises `Fighters::onDeath`, once, only while the round is running, and only on
+    /// the deciding device.
     void die();
     /// The figure vanishes with all that hangs below it, and a skull rises. For whoever hears of the death.
     void deadAnimation();
 
-    // ---- what makes a family
-    /// Does this device count the fighter's health?
-    virtual bool keepsHealth() const { return true; }
-    /// Does this device move the figure?
-    virtual bool steeredHere() const { return true; }
+    // ---- who plays it
+    /// Its stick is on this device. That of the LAN's guest is, although the host decides his fighter.
+    bool playedHere() const;
 
     void created() override;
     void disabled() override;
     void destroyed() override;
+
+protected:
+    virtual void soundBlow(const Blow& blow);
+
+    // Shown
+    void presentBlow(std::optional<Fighter*> by, engine::Vec2 at, float damage, float strength, float speed, bool head,
+                     bool shielded, const std::string& sound);
+    void presentClash(std::optional<Fighter*> with, engine::Vec2 at, float strength, const std::string& sound);
 
 private:
     void takeStartPose();

@@ -22,12 +22,25 @@ struct Blow {
     std::string_view sound = "hurt_blunt";  // empty: silent
 };
 
+namespace battle {
+
+/// A fighter's weapon has met another.
+struct Clash {
+    Fighter* with = nullptr;  // none for a weapon of the map
+    engine::Vec2 at;
+    float strength = 0.5f;
+    std::string_view sound;  // empty: silent
+};
+
+}  // namespace battle
+
 class Fighters {
 public:
     static Fighters& Instance();
 
     engine::Event<const Blow&> onBlow;
-    /// Once for each death. A listener that sets `GameManager::IsGameEnd` spares all who would die after this one.
+    /// Once for each death, on the deciding device only. A listener that sets `GameManager::IsGameEnd` spares all who
+    /// would die after this one.
     engine::Event<Fighter*> onDeath;
     engine::Event<Fighter*> onJump;
     engine::Event<Fighter*> onShield;

@@ -17,7 +17,6 @@ const Registered<Jambe> registeredLeg;
 const Registered<Pied> registeredFoot;
 
 constexpr float nearlyVertical = 0.1f;
-constexpr float leastWalk = 0.4f;
 constexpr float stride = 45;  // the hips' limits must be wider, or the legs never turn back
 constexpr float walkingKnee = 90;
 constexpr float restingKnee = 40;
@@ -54,6 +53,9 @@ void Jambe::begin(bool onTheRight) {
 }
 
 void Jambe::step() {
+    // A copy's legs are led by the poses that arrive, and its knees must not stand in their way.
+    if (!fighter_->decides()) return pied->setLimits(-walkingKnee, walkingKnee);
+
     const float pull = fighter_->playerDirection->GetDirectionX();
     const float walk = std::abs(WeaponMoove.x) > std::abs(pull) ? WeaponMoove.x : pull;
     anglejambe = hip_->angle();
@@ -63,7 +65,7 @@ void Jambe::step() {
     const float side = state == 1 ? 1 : -1;
     direction = -side;
     if (++time > settlingSteps && autrejambe->state == state) autrejambe->state = otherPhase(state);
-    strideSteps_ = std::abs(walk) > leastWalk ? strideSteps_ + 1 : 0;
+    strideSteps_ = std::abs(walk) > PlayerDirection::leastWalk ? strideSteps_ + 1 : 0;
     if (strideSteps_ > 0 && anglejambe * side > stride && autrejambe->anglejambe * side < -stride) {
         state = otherPhase(state);
         time = 0;
@@ -142,7 +144,7 @@ void Pied::soundLanding(const Contact& contact) {
     if (firstDown && fighter_->velocity().y - contact.otherVelocity.y < -hardLanding) {
         Fighter::showEffect(*fighter_->dustEff, contact.points[0]);
         the<Sound>().play("land", manner);
-    } else if (std::abs(steering.GetDirectionX()) > leastWalk) {
+    } else if (std::abs(steering.GetDirectionX()) > PlayerDirection::leastWalk) {
         the<Sound>().play("step", manner);
     }
 }

@@ -5,11 +5,22 @@
 #include "battle/fighter/steering/player_direction.h"
 #include "engine/core.h"
 
-static const engine::Registered<FighterHead> registered;
+namespace {
+
+const engine::Registered<FighterHead> registered;
+
+constexpr float leastReach = 0.2f;  // a fist straight above or below the head must not make the face flicker
+
+}  // namespace
 
 void FighterHead::created() { fighter_ = Fighter::above(*object); }
 
 void FighterHead::step() {
-    const float x = fighter_->playerDirection->direction.x;
-    if (x != 0 && !fighter_->held()) fighter_->look->SetHeadRotate(x > 0);
+    if (fighter_->held() || !fighter_->decides()) return;
+    float x = fighter_->playerDirection->direction.x;
+    if (x == 0 && transPlayerBout) {
+        const float reach = transPlayerBout->position().x - object->position().x;
+        if (std::abs(reach) > leastReach) x = reach;
+    }
+    if (x != 0) fighter_->look->SetHeadRotate(x > 0);
 }

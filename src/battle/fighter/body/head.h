@@ -7,10 +7,13 @@ class Fighter;
 
 class FighterHead : public engine::Behaviour {
 public:
+    /// If set, the face turns towards this part while the stick points to neither side.
+    engine::Ref<engine::Object> transPlayerBout;
+
     void created() override;
     void step() override;
 
 private:
     engine::Ref<Fighter> fighter_;
 };
-BOOST_DESCRIBE_STRUCT(FighterHead, (), ())
+BOOST_DESCRIBE_STRUCT(FighterHead, (), (transPlayerBout))

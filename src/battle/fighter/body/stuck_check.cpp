@@ -28,5 +28,5 @@ void ErrorColliderCheck::step() {
                         !the<Physics>().overlapCircle(body.centreOfMass(), probeRadius, ground).empty();
     timesInside_ = inside ? timesInside_ + 1 : 0;
     Fighter* const fighter = Fighter::above(*object);
-    if (timesInside_ >= maxTimeCount && fighter->steeredHere()) fighter->ResetPlayerPosition();
+    if (timesInside_ >= maxTimeCount && fighter->decides()) fighter->ResetPlayerPosition();
 }

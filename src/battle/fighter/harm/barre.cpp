@@ -22,31 +22,32 @@ constexpr float followRate = 10;
 void barre::created() { fighter_ = Fighter::above(*object); }
 
 void barre::disabled() {
-    if (objBarre) show(false);
+    if (objBarre) setVisible(false);
 }
 
 void barre::TakeDamage(float damage) {
-    if (fighter_->keepsHealth() && Fighters::roundRuns())
-        Hp -= damage * _percentageDamage * GameManager::Instance().damageMultiplier;
+    const float lost = damage * _percentageDamage * GameManager::Instance().damageMultiplier;
+    if (lost > 0 && decides() && Fighters::roundRuns()) show<&barre::SetHp>(std::max(Hp - lost, 0.0f));
 }
 
 void barre::TakeHealing(float heal) {
-    if (fighter_->keepsHealth()) Hp += heal;
+    if (heal > 0 && decides()) show<&barre::SetHp>(Hp + heal);
 }
+
+void barre::SetHp(float hp) { Hp = std::max(hp, 0.0f); }
 
 void barre::OnGameReset() {
     Hp = 1;
     HpMemo = 1;
     _percentageDamage = 1;
     TimeDisappeair = 0;
-    show(false);
+    setVisible(false);
     objBarre->setPosition(restingPlace());
 }
 
 void barre::step() {
-    if (TimeDisappeair > 0 && --TimeDisappeair == 0) show(false);
+    if (TimeDisappeair > 0 && --TimeDisappeair == 0) setVisible(false);
     if (!Fighters::roundRuns()) return;
-    Hp = std::max(Hp, 0.0f);
     if (Hp != HpMemo) {
         if (Hp < HpMemo) fighter_->look->flash();
         HpMemo = Hp;
@@ -54,9 +55,9 @@ void barre::step() {
         TexteVert->fill = std::min(Hp, 1.0f);
         TexteVert->object->setScale({std::max(Hp, 1.0f), 1});
         badge->colour = fighter_->look->colour();
-        show(true);
+        setVisible(true);
     }
-    if (Hp <= 0 && fighter_->keepsHealth()) fighter_->die();
+    if (Hp <= 0) fighter_->die();
 }
 
 void barre::lateFrame() {
@@ -69,8 +70,8 @@ Vec2 barre::restingPlace() const {
     return head.position + Vec2{0, heightAboveHead + std::max(0.0f, head.stretch.y - 1)};
 }
 
-void barre::show(bool shown) {
-    TexteVert->setOn(shown);
-    TexteRouge->setOn(shown);
-    badge->setOn(shown);
+void barre::setVisible(bool visible) {
+    TexteVert->setOn(visible);
+    TexteRouge->setOn(visible);
+    badge->setOn(visible);
 }

@@ -1,15 +1,15 @@
 // A fighter's health, and the small bar that shows it above the head for a while after each change.
 #pragma once
 
-#include "engine/core/component.h"
 #include "engine/core/math.h"
+#include "engine/network/networked.h"
 
 namespace engine {
 class Sprite;
 }
 class Fighter;
 
-class barre : public engine::Behaviour {
+class barre : public engine::Networked {
 public:
     engine::Ref<engine::Object> objBarre;  // floats above the head
     engine::Ref<engine::Sprite> TexteVert;
@@ -20,10 +20,10 @@ public:
     float _percentageDamage = 1;
 
     /// Times the bar's own factor and the fight's. It asks nothing else: see hit_rule.h for shield and no-hurt.
-    /// Counts only while the round runs, and on the device that keeps this fighter's health.
-    virtual void TakeDamage(float damage);
+    /// Counts only while the round runs, and on the deciding device. Negative damage is none.
+    void TakeDamage(float damage);
     /// Health may rise above 1.
-    virtual void TakeHealing(float heal);
+    void TakeHealing(float heal);
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
     void OnGameReset();
 
@@ -33,7 +33,8 @@ public:
     void lateFrame() override;
 
 private:
-    void show(bool shown);
+    void SetHp(float hp);  // shown
+    void setVisible(bool visible);
     engine::Vec2 restingPlace() const;
 
     engine::Ref<Fighter> fighter_;

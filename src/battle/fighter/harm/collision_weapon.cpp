@@ -6,8 +6,6 @@
 #include "engine/core.h"
 #include "engine/physics/collider.h"
 #include "engine/physics/contact.h"
-#include "engine/sound/sound_source.h"
-#include "framework/audio/fight_sounds.h"
 
 using namespace engine;
 
@@ -79,17 +77,10 @@ void CollisionWeapon::clash(const Contact& contact) {
 void CollisionWeapon::showClash(const Contact& contact, Fighter* wielder) const {
     const float strength = std::min(1.0f, contact.relativeVelocity.length() / hardestClash);
     if (!wielder || contact.points.empty() || strength < faintestClash) return;
-    const Vec2 at = contact.points[0];
-    // Both weapons are told of a clash; one star is enough.
-    const Fighter* const other = Fighter::above(*contact.object);
-    if (!wielder->clashEff->active() && !(other && other->clashEff->active()))
-        Fighter::showEffect(*wielder->clashEff, at, mix(0.45f, 1.0f, strength));
-    if (rule.sound.empty()) return;
     const CollisionWeapon* const theirs = contact.object->above<CollisionWeapon>();
     const WeaponMaterial heard = theirs ? std::max(material, theirs->material) : material;
-    Audio::FightSounds::Instance().PlayHit(
-        {.clip = clashSounds[int(heard)],
-         .strength = std::min(strength, 0.7f),
-         .side = sideOnScreen(at),
-         .between = {wielder->playerIndex, other ? other->playerIndex : layers::fighters}});
+    wielder->showClash({.with = Fighter::above(*contact.object),
+                        .at = contact.points[0],
+                        .strength = strength,
+                        .sound = rule.sound.empty() ? "" : clashSounds[int(heard)]});
 }

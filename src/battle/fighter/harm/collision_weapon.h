@@ -22,7 +22,7 @@ public:
     bool blast = false;               // its triggers strike too, and push away from its middle
     WeaponMaterial material = WeaponMaterial::Wood;
 
-    engine::Event<const Blow&> onBlow;
+    engine::Event<const Blow&> onBlow;  // as this device has seen it, whether or not it counts
 
     void enabled() override;
     void contactBegin(const engine::Contact& contact) override;

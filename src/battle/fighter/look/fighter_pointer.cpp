@@ -42,7 +42,7 @@ void FighterPointer::lateFrame() {
     const Area view = seenBy(*camera);
     const Vec2 hips = fighter_->corpsDeAutreStick->object->seenPose().position;
     const bool outside = !view.contains(hips) && !view.contains(fighter_->tranHead->seenPose().position);
-    const bool playsHere = !fighter_->playerDirection->AI && fighter_->steeredHere();
+    const bool playsHere = !fighter_->playerDirection->AI && fighter_->playedHere();
 
     const Vec2 place = keptInside(outside ? hips : perch->position(), view);
     arrow->setOn(outside || playsHere);

@@ -25,25 +25,34 @@ constexpr std::array<const char*, abnormalTypeCount> sounds{"dizzy",     "disarm
 void AbnormalState::created() { fighter_ = Fighter::above(*object); }
 
 void AbnormalState::EnterAbnormalState(AbnormalType abnormalType, float time) {
-    if (!live()) return;
+    if (!live() || !decides()) return;
     Status& status = statuses_[int(abnormalType)];
-    const double end = device().time() + time;
+    const double until = device().time() + time;
     if (status.active) {
-        if (abnormalType == AbnormalType::Palsy) status.end = std::min(status.end, end);
-        else if (abnormalType != AbnormalType::Lessen && abnormalType != AbnormalType::BigHead) status.end = end;
+        if (abnormalType == AbnormalType::Palsy) status.end = std::min(status.end, until);
+        else if (abnormalType != AbnormalType::Lessen && abnormalType != AbnormalType::BigHead) status.end = until;
         return;
     }
-    status.active = true;
-    status.end = end;
-    lend(abnormalType, status.loan);
-    announce(abnormalType, true);
+    status.end = until;
+    show<&AbnormalState::begin>(abnormalType);
 }
 
 void AbnormalState::ExitAbnormalState(AbnormalType abnormalType) {
-    Status& status = statuses_[int(abnormalType)];
+    if (isIn(abnormalType) && decides()) show<&AbnormalState::end>(abnormalType);
+}
+
+void AbnormalState::begin(AbnormalType type) {
+    Status& status = statuses_[int(type)];
+    if (!live() || std::exchange(status.active, true)) return;
+    lend(type, status.loan);
+    announce(type, true);
+}
+
+void AbnormalState::end(AbnormalType type) {
+    Status& status = statuses_[int(type)];
     if (!std::exchange(status.active, false)) return;
     status.loan.release();
-    announce(abnormalType, false);
+    announce(type, false);
 }
 
 void AbnormalState::step() {
@@ -53,7 +62,7 @@ void AbnormalState::step() {
 }
 
 void AbnormalState::disabled() {
-    for (int i = 0; i < abnormalTypeCount; ++i) ExitAbnormalState(AbnormalType(i));
+    for (int i = 0; i < abnormalTypeCount; ++i) end(AbnormalType(i));
     if (puffEffect) puffEffect->setActive(false);
 }
 

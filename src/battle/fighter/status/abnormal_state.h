@@ -1,15 +1,16 @@
 // The statuses of one fighter. Each is a loan with a clock, so they overlap freely and leave nothing behind.
+// Only the deciding device enters and ends them and keeps their clocks; it shows both to the other.
 #pragma once
 
 #include <array>
 
 #include "battle/fighter/loan.h"
 #include "battle/fighter/status/abnormal_type.h"
-#include "engine/core/component.h"
+#include "engine/network/networked.h"
 
 class Fighter;
 
-class BaseAbnormalState : public engine::Behaviour {
+class BaseAbnormalState : public engine::Networked {
 public:
     virtual void EnterAbnormalState(AbnormalType /*abnormalType*/, float /*time*/) {}
     virtual void ExitAbnormalState(AbnormalType /*abnormalType*/) {}
@@ -37,6 +38,10 @@ private:
         double end = 0;
         Loan loan;
     };
+
+    // Shown
+    void begin(AbnormalType type);
+    void end(AbnormalType type);
 
     void lend(AbnormalType type, Loan& loan);
     void announce(AbnormalType type, bool begins);

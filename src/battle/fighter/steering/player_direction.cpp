@@ -2,6 +2,7 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
+#include "battle/fighter/look/fighter_look.h"
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
 #include "engine/sound/sound.h"
@@ -38,6 +39,7 @@ void PlayerDirection::OnReset() {
     ColTime = 0;
     _shieldTempTime = 0;
     timeShield = 0;
+    toldWalk_ = 0;
     ClearAbilityBarre();
 }
 
@@ -55,20 +57,45 @@ bool PlayerDirection::mayJump() const { return canAct() && ColTime >= leastGroun
 bool PlayerDirection::mayShield() const { return canAct() && _shieldTempTime <= 0; }
 
 void PlayerDirection::TakeJump() {
-    if (!mayJump()) return;
+    if (mayJump()) ask<&PlayerDirection::jumpPressed>();
+}
+
+void PlayerDirection::TakeShiled() {
+    if (mayShield()) ask<&PlayerDirection::shieldPressed>();
+}
+
+void PlayerDirection::jumpPressed(Sender sender) {
+    if (!sender.speaksFor(fighter_->playerIndex) || !mayJump()) return;
     ClearAbilityBarre();
     jump({0, 1});
 }
 
-void PlayerDirection::TakeShiled() {
-    if (mayShield()) raiseShield();
+void PlayerDirection::shieldPressed(Sender sender) {
+    if (sender.speaksFor(fighter_->playerIndex) && mayShield()) show<&PlayerDirection::TakeShiledLogic>();
+}
+
+float PlayerDirection::GetDirectionX() const {
+    if (!canAct()) return 0;
+    return decides() ? direction.x * PauseCherche : toldWalk_;
+}
+
+battle::Bearing PlayerDirection::bearing() const {
+    return {.facesRight = fighter_->facesRight(), .walks = std::abs(GetDirectionX()) > leastWalk, .hold = hold_};
+}
+
+void PlayerDirection::follow(battle::Bearing told) {
+    if (!live()) return;
+    fighter_->look->SetHeadRotate(told.facesRight);
+    toldWalk_ = !told.walks ? 0 : told.facesRight ? 1 : -1;
+    AbilityControl = told.hold.steps;
+    setHold(told.hold);
 }
 
 void PlayerDirection::step() {
     const bool mayRise = ColTime > 0;
     if (mayRise) --ColTime;
     _shieldTempTime = std::max(0.0f, _shieldTempTime - stepSeconds);
-    if (!fighter_->steeredHere()) return;
+    if (!decides()) return;
 
     stunBras = stunBras > 1 ? stunBras / numbnessDecay : 0;
     direction = input.stick.unit();
@@ -84,20 +111,22 @@ void PlayerDirection::step() {
 void PlayerDirection::flick() {
     const bool up = direction.y > jumpDistance;
     const bool down = direction.y < shieldDistance;
-    if (ColTime < leastGroundTime || (!up && !down)) return ClearAbilityBarre();
-    if (++AbilityControl < jumpOrShieldTime)
-        return showAbilityBar(AbilityControl / (up ? jumpBarSteps : shieldBarSteps));
+    if (ColTime < leastGroundTime || (!up && !down)) return holdsAddUp ? setHold({}) : ClearAbilityBarre();
+    if (++AbilityControl < jumpOrShieldTime) return setHold({AbilityControl, up});
 
     ClearAbilityBarre();
     if (up) jump(direction);
-    else if (mayShield()) raiseShield();
+    else if (mayShield()) show<&PlayerDirection::TakeShiledLogic>();
 }
 
 void PlayerDirection::ClearAbilityBarre() {
-    if (std::exchange(AbilityControl, 0) != 0) showAbilityBar(0);
+    AbilityControl = 0;
+    setHold({});
 }
 
-void PlayerDirection::showAbilityBar(float share) {
+void PlayerDirection::setHold(battle::Hold hold) {
+    if (std::exchange(hold_, hold) == hold) return;
+    const float share = hold.steps / (hold.up ? jumpBarSteps : shieldBarSteps);
     AbilityBarre->object->setActive(share > 0);
     AbilityBarre->object->setScale({share * barLength, barThickness});
     AbilityBarre->colour = Colour{}.faded(std::min(1.0f, share * 2.5f));
@@ -105,6 +134,10 @@ void PlayerDirection::showAbilityBar(float share) {
 
 void PlayerDirection::jump(Vec2 way) {
     RelativeCorpsPoint->impulse(way * jumpImpulse);
+    show<&PlayerDirection::showJump>();
+}
+
+void PlayerDirection::showJump() {
     const Vec2 feet =
         (fighter_->tranLeftPied->pose().toWorld({0, -0.8f}) + fighter_->tranRightPied->pose().toWorld({0, -0.8f})) / 2;
     Fighter::showEffect(*fighter_->dustEff, feet);
@@ -112,7 +145,7 @@ void PlayerDirection::jump(Vec2 way) {
     Fighters::Instance().onJump(fighter_);
 }
 
-void PlayerDirection::raiseShield() {
+void PlayerDirection::TakeShiledLogic() {
     fighter_->objShield->restart();
     timeShield = shieldBrakeSteps;
     _shieldTempTime = _shieldCDTime;

@@ -1,8 +1,10 @@
 // Turns a fighter's stick into movement, jumps and shields. The stick pulls the fist, and the figure follows it.
+// All of that is the deciding device's. The buttons ask it, and it shows what comes of them.
 #pragma once
 
+#include "battle/fighter/steering/bearing.h"
 #include "battle/fighter/steering/stick_input.h"
-#include "engine/core/component.h"
+#include "engine/network/networked.h"
 
 namespace engine {
 class Body;
@@ -23,15 +25,17 @@ public:
     virtual void TakeShiled() = 0;
 };
 
-class PlayerDirection : public engine::Behaviour, public IPlayerDirection {
+class PlayerDirection : public engine::Networked, public IPlayerDirection {
 public:
     static constexpr int groundSteps = 100;  // `ColTime` while a foot is on the ground
+    static constexpr float leastWalk = 0.4f;  // of `GetDirectionX`: from here on the legs stride
 
     float speed = 20;  // lend it, never write it
     float jumpImpulse = 175;
     int jumpOrShieldTime = 30;      // steps for which the stick must be held ...
     float jumpDistance = 0.7f;      // ... above this for a jump ...
     float shieldDistance = -0.97f;  // ... or below this for the shield
+    bool holdsAddUp = false;        // a stick that is let go in between does not start the count anew
     float _shieldCDTime = 7;
     engine::Ref<engine::Body> rb;                  // is pulled
     engine::Ref<engine::Body> RelativeCorpsPoint;  // takes the jump
@@ -64,9 +68,13 @@ public:
     void TakeShiled() override;
 
     /// 0 while nothing pulls, so that nobody walks on the spot.
-    float GetDirectionX() const override { return canAct() ? direction.x * PauseCherche : 0; }
+    float GetDirectionX() const override;
     void SetColTime(int time) override { ColTime = time; }
     int GetColTime() const override { return ColTime; }
+
+    battle::Bearing bearing() const;
+    /// For the copy, which takes no steps of its own.
+    void follow(battle::Bearing);
 
     void OnReset();
 
@@ -74,22 +82,26 @@ public:
     void disabled() override;
     void step() override;
 
-protected:
-    // A family that has to tell the other device overrides these.
-    virtual void jump(engine::Vec2 way);
-    virtual void raiseShield();
-    /// 0 hides it.
-    virtual void showAbilityBar(float share);
-
 private:
     bool canAct() const;
     void flick();
+    void jump(engine::Vec2 way);
     void ClearAbilityBarre();
+    void setHold(battle::Hold);
+
+    // Asked
+    void jumpPressed(engine::Sender);
+    void shieldPressed(engine::Sender);
+    // Shown
+    void showJump();
+    void TakeShiledLogic();
 
     engine::Ref<Fighter> fighter_;
     float _shieldTempTime = 0;
     int timeShield = 0;  // steps for which a new shield still brakes the body
+    battle::Hold hold_;  // as the bar shows it
+    float toldWalk_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(PlayerDirection, (),
-                      (speed, jumpImpulse, jumpOrShieldTime, jumpDistance, shieldDistance, _shieldCDTime, rb,
-                       RelativeCorpsPoint, AbilityBarre))
+                      (speed, jumpImpulse, jumpOrShieldTime, jumpDistance, shieldDistance, holdsAddUp, _shieldCDTime,
+                       rb, RelativeCorpsPoint, AbilityBarre))
