@@ -8,6 +8,7 @@
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
+#include "engine/services/random.h"
 #include "framework/audio/audio_manager.h"
 #include "framework/start/preload_manager.h"
 #include "meta/grade/grade_up_reward_manager.h"
@@ -55,13 +56,23 @@ Mode& DuelManager::mode() {
 }
 
 void DuelManager::startRound() {
+    countRound();
+    lineup = mode().draw();
+    lineup.seed = unsigned(engine::the<engine::Random>().range(0, std::numeric_limits<int>::max()));
+    publishLineup();
+}
+
+void DuelManager::followRound(const Lineup& drawn) {
+    countRound();
+    lineup = drawn;
+}
+
+void DuelManager::countRound() {
     GameManager& game = GameManager::Instance();
     const Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
     ++game.round;
     game.LeftUser = settings.isLeftCtrl;
     game.controllerType = settings.controllerType;
-    lineup = mode().draw();
-    publishLineup();
     Audio::AudioManager::Instance().PlayBGAudio();
 }
 

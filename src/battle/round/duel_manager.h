@@ -17,6 +17,8 @@ public:
     void startDuel(std::unique_ptr<Mode>);
     /// Counts the round, draws its lineup, and tells `GameManager` what was drawn.
     void startRound();
+    /// The same where the other device has drawn.
+    void followRound(const Lineup&);
     /// The lineup has changed since it was drawn.
     void publishLineup() const;
 
@@ -25,6 +27,8 @@ public:
     Lineup lineup;
 
 private:
+    void countRound();
+
     std::unique_ptr<Mode> mode_;
 };
 

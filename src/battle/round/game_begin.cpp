@@ -12,6 +12,7 @@
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
+#include "engine/network/link.h"
 #include "platform/analytics/business_track_event.h"
 
 using engine::Ref;
@@ -32,24 +33,43 @@ const Lineup& GameBegin::lineup() { return duel().lineup; }
 void GameBegin::created() {
     the<Ref<GameBegin>>() = this;
     TwoHandController::GetInstance().gameBegin = this;
+    engine::Group::form(*object, {engine::Address::round});
+    // Not in `start`: a guest may hear of the first round before that.
+    GameSettingHelper::Instance().OnAllGameSetting();
 }
 
 void GameBegin::start() {
     BusinessTrackEvent::instance().OnEventSceondLaunch();
-    GameSettingHelper::Instance().OnAllGameSetting();
     ReEnter();
 }
 
 void GameBegin::destroyed() { TwoHandController::GetInstance().gameBegin = nullptr; }
 
 void GameBegin::ReEnter() {
+    if (!decides()) return;
+    GameManager::Instance().startRound();
+    the<engine::Link>().nextRound();
+    show<&GameBegin::begin>(Lineup(lineup()));
+
+    // A page may answer when this fight is long over.
+    explainControls([self = Ref(this)] {
+        if (self) self->chooseWeapons();
+    });
+}
+
+void GameBegin::begin(const Lineup& drawn) {
+    if (!decides()) {
+        if (!drawn.isSoundDuel()) return engine::logWarning("A round was dropped: its lineup is no duel");
+        duel().followRound(drawn);
+    }
+    if (const engine::Link& link = the<engine::Link>(); link.isOpen()) duel().lineup.seeFrom(link.seat());
+
     GameManager& game = GameManager::Instance();
     cancelCalls();
     gameEndCtrl->OnReset();
     Game::NewWeaponManager::instance().GameEndResetWeapon();
     game.IsGameReadying = true;
     game.IsGameEnd = false;
-    game.startRound();
     UserDataManager::GetInstance().userTotalGameCount += 1;
 
     _gamingPlayerManager->SetMap(lineup().map);
@@ -57,15 +77,6 @@ void GameBegin::ReEnter() {
     camera->follow(*_gamingPlayerManager);
     onRoundSetUp();
     SetJoystick();
-
-    // A page may answer when this fight is long over.
-    const Ref<GameBegin> self = this;
-    explainControls([self] {
-        if (!self) return;
-        duel().mode().chooseWeapons(duel().lineup, [self] {
-            if (self) self->arm();
-        });
-    });
 }
 
 void GameBegin::explainControls(const std::function<void()>& next) {
@@ -74,12 +85,23 @@ void GameBegin::explainControls(const std::function<void()>& next) {
     else the<FightScreens>().showTwoPlayerTip(next);
 }
 
-void GameBegin::arm() {
+void GameBegin::chooseWeapons() {
+    duel().mode().chooseWeapons(duel().lineup, [self = Ref(this)] {
+        if (!self) return;
+        std::vector<int> weapons;
+        for (const Entrant& entrant : lineup().entrants) weapons.push_back(entrant.weapon);
+        self->after(readySeconds, [self] { self->show<&GameBegin::GameStart>(); });
+        self->show<&GameBegin::arm>(weapons);
+    });
+}
+
+void GameBegin::arm(const std::vector<int>& weapons) {
+    if (weapons.empty() || weapons.size() != _gamingPlayerManager->playerRoots.size()) return;
+    for (std::size_t i = 0; i < weapons.size(); ++i) duel().lineup.entrants[i].weapon = weapons[i];
     duel().publishLineup();
     TwoHandController::GetInstance().OnGameReset();
     _gamingPlayerManager->SetWeapons(lineup());
     SetJoystick();
-    after(readySeconds, &GameBegin::GameStart);
     onVersus();
 }
 

@@ -1,16 +1,17 @@
-// Sets up each round of a fight on one device and starts it; `VyrGameEndCtrl` ends it. Both sit on "Game MANAGER".
+// Sets up each round of a fight and starts it; `VyrGameEndCtrl` ends it. Both sit on "Game MANAGER".
 //     draw the lineup -> map and fighters -> the first fight's tip -> weapons -> versus -> go
+// On two devices the host or master draws and keeps the clock, and shows each stage to the other.
 #pragma once
 
 #include "battle/controls/two_hand_controller.h"
 #include "battle/round/lineup.h"
-#include "engine/core/component.h"
+#include "engine/network/networked.h"
 
 class GamingPlayerManager;
 class VyrGameEndCtrl;
 class cameraDualJoystick;
 
-class GameBegin : public engine::Behaviour, public IGameBegin {
+class GameBegin : public engine::Networked, public IGameBegin {
 public:
     /// From the versus overlay to "go".
     static constexpr float readySeconds = 2;
@@ -29,7 +30,7 @@ public:
     static GameBegin* GetInstance();
     static const Lineup& lineup();
 
-    /// The next round.
+    /// The next round. It does nothing on a guest's device.
     void ReEnter() override;
     void SetJoystick() override;
 
@@ -39,7 +40,11 @@ public:
 
 private:
     void explainControls(const std::function<void()>& next);
-    void arm();
+    void chooseWeapons();
+
+    // Shown
+    void begin(const Lineup&);
+    void arm(const std::vector<int>& weapons);
     void GameStart();
 };
 BOOST_DESCRIBE_STRUCT(GameBegin, (), (_gamingPlayerManager, gameEndCtrl, camera))

@@ -1,4 +1,4 @@
-// The stage of a fight on one device: its map and its fighters, kept from round to round where they stay the same.
+// The stage of a fight: its map and its fighters, kept from round to round where they stay the same.
 #pragma once
 
 #include "battle/round/lineup.h"

@@ -2,11 +2,27 @@
 
 #include <algorithm>
 
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
 #include "data/duel/game_manager.h"
 
 engine::Colour Entrant::colour() const {
     const bool inTeams = GameManager::Instance().duelType == Duel::DuelType::TeamBattle;
     return inTeams ? suit.GetTeamBattleSkin() : suit.getSkinColor();
+}
+
+void Lineup::seeFrom(int seat) {
+    Entrant& other = entrants.at(std::size_t(1 - seat));
+    other.isRemote = true;
+    other.stick.reset();
+}
+
+bool Lineup::isSoundDuel() const {
+    const auto fits = [&](int seat) {
+        const Entrant& entrant = entrants[std::size_t(seat)];
+        return entrant.team == seat && entrant.extraHealth >= 0;
+    };
+    return entrants.size() == 2 && fits(0) && fits(1) && ConfigsManager::getInstance().GetMapConfig().isEnabled(map);
 }
 
 int Lineup::countHumans() const { return int(std::ranges::count_if(entrants, &Entrant::isHuman)); }

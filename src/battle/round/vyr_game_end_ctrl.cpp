@@ -28,13 +28,21 @@ void VyrGameEndCtrl::OnReset() {
 
 void VyrGameEndCtrl::onDeath(Fighter* fighter) {
     fighter->deadAnimation();
-    const auto team = gamingPlayerManager->lastTeamStanding();
-    if (!team) return;
-    camera->showDefeat(*fighter);
-    endRound(*team);
+    ask<&VyrGameEndCtrl::takeDeath>(fighter);
 }
 
-void VyrGameEndCtrl::endRound(int winningTeam) {
+void VyrGameEndCtrl::takeDeath(engine::Sender sender, Fighter* fighter) {
+    if (!sender.speaksFor(fighter->playerIndex)) return;
+    show<&VyrGameEndCtrl::fall>(fighter);
+    if (const auto team = gamingPlayerManager->lastTeamStanding(); team && !result_)
+        show<&VyrGameEndCtrl::endRound>(*team, fighter);
+}
+
+void VyrGameEndCtrl::fall(Fighter* fighter) { fighter->deadAnimation(); }
+
+void VyrGameEndCtrl::endRound(int winningTeam, Fighter* fallen) {
+    if (result_) return;
+    camera->showDefeat(*fallen);
     // From here on nobody dies: of two deaths in one step, the first has decided.
     GameManager& game = GameManager::Instance();
     game.IsGameEnd = true;

@@ -1,14 +1,15 @@
 // Ends a round at the death that decides it, has it paid, and counts down to the next one.
+// On two devices the first death that the host or master hears of decides.
 #pragma once
 
 #include "battle/round/lineup.h"
-#include "engine/core/component.h"
+#include "engine/network/networked.h"
 
 class Fighter;
 class GamingPlayerManager;
 class cameraDualJoystick;
 
-class VyrGameEndCtrl : public engine::Behaviour {
+class VyrGameEndCtrl : public engine::Networked {
 public:
     engine::Ref<GamingPlayerManager> gamingPlayerManager;
     engine::Ref<cameraDualJoystick> camera;
@@ -31,7 +32,11 @@ public:
 
 private:
     void onDeath(Fighter*);
-    void endRound(int winningTeam);
+    void takeDeath(engine::Sender, Fighter*);
+
+    // Shown
+    void fall(Fighter*);
+    void endRound(int winningTeam, Fighter* fallen);
 
     std::optional<RoundResult> result_;
     bool settled_ = false;

@@ -7,10 +7,6 @@
 
 namespace engine {
 
-/// Rises whenever what travels changes, also by a new shown function or object in a template: only equals play
-/// together.
-inline constexpr int NetworkVersion = 1;
-
 /// `the<Link>()`
 class Link : public Thing {
 public:

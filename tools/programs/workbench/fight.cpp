@@ -5,8 +5,6 @@
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
 #include "battle/map/map_reset.h"
-#include "battle/modes/fixed_mode.h"
-#include "battle/round/duel_manager.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
 #include "battle/round/vyr_game_end_ctrl.h"
@@ -15,15 +13,13 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/map_config.h"
 #include "data/configs/weapon_config.h"
-#include "data/duel/game_manager.h"
 #include "engine/core.h"
-#include "engine/interface.h"
 #include "engine/physics.h"
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
-#include "engine/window/snapshot.h"
 #include "feel_meter.h"
-#include "workshop.h"
+#include "line_meter.h"
+#include "ring.h"
 
 namespace workbench {
 namespace {
@@ -33,7 +29,8 @@ using Duel::DuelType;
 
 constexpr const char* usage = R"([OPTION VALUE]...
     Plays one round between computer players and prints it as a line of JSON. Seconds count from "go".
-    --mode One           One, Two, Rank, Level, TeamBattle (four fighters) or random
+    --mode One           One, Two, Rank, Level, TeamBattle (four fighters) or random (one of these);
+                         on two devices NetworkTwo or Fusion, with --delay 60 (ms, one way) and --loss 2 (per cent)
     --weapons 8,26       by fighter, or random. Short lists repeat, here and below
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
     --map 1              or random
@@ -47,6 +44,8 @@ const std::map<std::string, DuelType> modes = {{"One", DuelType::One},
                                                {"Rank", DuelType::Rank},
                                                {"Level", DuelType::Level},
                                                {"TeamBattle", DuelType::TeamBattle}};
+const std::map<std::string, DuelType> modesOfTwoDevices = {{"NetworkTwo", DuelType::NetworkTwo},
+                                                           {"Fusion", DuelType::Fusion}};
 
 /// What was asked for; an empty list is left to chance.
 struct Wishes {
@@ -70,25 +69,32 @@ struct Report {
 };
 BOOST_DESCRIBE_STRUCT(Report, (), (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber, feel))
 
-void take(Wishes& wishes, const Option& option) {
+struct ReportOfTwoDevices : Report, LineFigures {};
+BOOST_DESCRIBE_STRUCT(ReportOfTwoDevices, (Report, LineFigures), ())
+
+void take(Wishes& wishes, Ring& ring, const Option& option) {
     const auto& [name, value] = option;
     const auto list = [&] { return value == "random" ? std::vector<int>{} : option.wholeNumbers(); };
     if (name == "--mode") {
-        if (value != "random" && !modes.contains(value)) throw std::runtime_error("there is no mode " + value);
+        if (value != "random" && !modes.contains(value) && !modesOfTwoDevices.contains(value))
+            throw std::runtime_error("there is no mode " + value);
         wishes.mode = value;
     } else if (name == "--shot") {
         const auto sign = value.find('=');
         const auto seconds = parseDouble(value.substr(0, sign));
         if (!seconds || sign == value.npos) throw std::runtime_error("--shot takes SECONDS=FILE");
         wishes.shots.emplace(*seconds, value.substr(sign + 1));
+        ring.withPages = true;
     } else if (name == "--size") {
         const std::vector<float> size = option.numbers('x', 2);
-        the<Sheet>().resize(int(size[0]), int(size[1]));
+        ring.resize(int(size[0]), int(size[1]));
     } else if (name == "--weapons") wishes.weapons = list();
     else if (name == "--levels") wishes.levels = option.wholeNumbers();
     else if (name == "--teams") wishes.teams = option.wholeNumbers();
     else if (name == "--suits") wishes.suits = list();
     else if (name == "--map") wishes.map = list();
+    else if (name == "--delay") ring.conditions.delay = option.number() / 1000;
+    else if (name == "--loss") ring.conditions.loss = option.number() / 100;
     else if (name == "--seed") wishes.seed = option.wholeNumbers().front();
     else if (name == "--fights") wishes.fights = option.wholeNumbers().front();
     else throw std::runtime_error("there is no option " + name);
@@ -136,36 +142,29 @@ void watch(const GamingPlayerManager& stage, Report& report) {
     }
 }
 
-Report fight(const Wishes& wishes, int seed) {
+Json fight(Ring& ring, const Wishes& wishes, int seed) {
     the<Random>().reseed(std::uint64_t(seed));
     Report report{.seed = seed, .mode = wishes.mode};
     if (wishes.mode == "random")
         report.mode = std::next(modes.begin(), the<Random>().range(0, int(modes.size())))->first;
-    GameManager& game = GameManager::Instance();
-    game.duelType = modes.at(report.mode);
-    game.startDuel();
-    const Lineup lineup = lineupOf(wishes, game.duelType == DuelType::TeamBattle);
-    Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
-
-    // The pages cost time and change nothing: they are there only for pictures.
-    the<Scenes>().loadNow(wishes.shots.empty() ? "" : "duel");
-    if (wishes.shots.empty()) device().copy("Duel/Stage");
-    device().frame(0);
-    const GameBegin* const begin = GameBegin::GetInstance();
-    if (!begin || !begin->_gamingPlayerManager->objMap) throw std::runtime_error("the fight could not be set up");
-    const GamingPlayerManager& stage = *begin->_gamingPlayerManager;
-    const std::optional<RoundResult>& result = begin->gameEndCtrl->result();
+    const DuelType type = (modes.contains(report.mode) ? modes : modesOfTwoDevices).at(report.mode);
+    const Lineup lineup = lineupOf(wishes, type == DuelType::TeamBattle);
+    ring.open(type, lineup);
+    const GamingPlayerManager& stage = *ring.begin(0)._gamingPlayerManager;
+    const std::optional<RoundResult>& result = ring.begin(0).gameEndCtrl->result();
 
     FeelMeter meter;
+    LineMeter lineMeter(ring);
     auto shot = wishes.shots.begin();
     for (int step = 1; shot != wishes.shots.end() || (!result && report.seconds < longestFight); ++step) {
         const bool running = !result;
-        device().frame(stepSeconds);
+        ring.step();
         const float seconds = std::round((float(step) * stepSeconds - GameBegin::readySeconds) * 100) / 100;
         if (running) report.seconds = seconds;
         if (Fighters::roundRuns()) meter.step();
+        if (Fighters::roundRuns() && ring.seats() == 2) lineMeter.step();
         watch(stage, report);
-        for (; shot != wishes.shots.end() && shot->first <= seconds; ++shot) Snapshot::take().savePng(shot->second);
+        for (; shot != wishes.shots.end() && shot->first <= seconds; ++shot) ring.picture().savePng(shot->second);
     }
 
     report.map = lineup.map;
@@ -173,15 +172,15 @@ Report fight(const Wishes& wishes, int seed) {
     report.winner = result ? result->winningTeam + 1 : 0;
     for (const Entrant& entrant : lineup.entrants) report.weapons.push_back(entrant.weapon);
     for (const auto& fighter : stage.playerRoots) report.health.push_back(std::round(fighter->health() * 1000) / 1000);
-    return report;
+    return ring.seats() == 1 ? toJson(report) : toJson(ReportOfTwoDevices{report, lineMeter.finish()});
 }
 
 int run(Words words) {
-    Workshop workshop;
+    Ring ring;
     Wishes wishes;
-    for (const Option& option : optionsOf(words)) take(wishes, option);
-    for (int i = 0; i < wishes.fights; ++i) std::puts(toJson(fight(wishes, wishes.seed + i)).dump().c_str());
-    return workshop.exitCode();
+    for (const Option& option : optionsOf(words)) take(wishes, ring, option);
+    for (int i = 0; i < wishes.fights; ++i) std::puts(fight(ring, wishes, wishes.seed + i).dump().c_str());
+    return ring.exitCode();
 }
 
 const Command command("fight", usage, run);

@@ -12,6 +12,7 @@ public:
         engine::the<engine::Log>().onLine.add(
             nullptr, [this](const engine::LogLine& line) { failed_ |= line.level == engine::LogLevel::error; });
     }
+    engine::Device& device() { return device_; }
     int exitCode() const { return failed_ ? 1 : 0; }
 
 private:

@@ -1,9 +1,12 @@
 // What steers a fighter, as plain data: an on-screen stick, the network or the computer player writes it.
 #pragma once
 
+#include <boost/describe/enum.hpp>
+
 #include "engine/core/math.h"
 
 enum class StickSide { Left, Right };
+BOOST_DESCRIBE_ENUM(StickSide, Left, Right)
 
 struct StickInput {
     static constexpr float fullLength = 0.25f;
