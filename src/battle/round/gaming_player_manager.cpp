@@ -52,7 +52,7 @@ void GamingPlayerManager::SetPlayers(const Lineup& lineup) {
         PlayerRoot& fighter = *playerRoots[i];
         fighter.refresh(entrant.suit);
         if (entrant.stick) fighter.playAsHuman(*entrant.stick);
-        else if (entrant.isRemote) fighter.playAsHuman(StickSide::Left);
+        else if (entrant.isRemote) fighter.playAsRemote();
         else fighter.playAsComputer(entrant.aiLevel);
         fighter.OnResetGame(starts[i], /*facingRight*/ starts[i].x < 0);
         fighter.barre->TakeHealing(entrant.extraHealth);
