@@ -8,7 +8,7 @@ build=$root/build/$preset
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
     libbox2d-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev
-    libboost1.81-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev
+    libboost1.81-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libenet-dev
     libgtest-dev libgmock-dev libbenchmark-dev
     fonts-cantarell fonts-noto-cjk
 )

@@ -1,5 +1,7 @@
 #include "engine/network/line/memory_line.h"
 
+#include "engine/network/line/network.h"
+
 #include <algorithm>
 #include <array>
 #include <deque>
@@ -31,7 +33,7 @@ struct MemoryLine::Shared {
         std::size_t sent = 0, owed = 0;  // bytes; owed are those of acknowledgements
 
         bool send(Lane lane, std::span<const std::uint8_t> bytes) override {
-            if (!isOpen() || bytes.size() > longestMessage) return false;
+            if (!isOpen() || bytes.empty() || bytes.size() > longestWrapped) return false;
             unsent.push_back({lane, Bytes(bytes.begin(), bytes.end())});
             return true;
         }

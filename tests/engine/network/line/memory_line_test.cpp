@@ -29,7 +29,7 @@ TEST(MemoryLine, AMessageLeavesWhenFlushedAndTakesItsDelay) {
         line.advance(0.02f);
     }
     EXPECT_EQ(heard(*line.end(1)), std::vector{7});
-    EXPECT_FALSE(line.end(0)->send(Lane::sure, Bytes(longestMessage + 1)));
+    EXPECT_FALSE(line.end(0)->send(Lane::sure, Bytes(2 * longestMessage)));
 }
 
 TEST(MemoryLine, LossTakesQuickMessagesAndOnlyDelaysSureOnes) {
