@@ -16,7 +16,12 @@ public:
 
     platform::CurrentGame currentGame() const override {
         const GameManager& game = GameManager::Instance();
-        return {.type = game.duelType, .round = game.round, .map = game.map, .seconds = game.GetGameTime()};
+        return {.type = game.duelType,
+                .round = game.round,
+                .map = game.map(),
+                .seconds = game.GetGameTime(),
+                .leftWeapon = game.player1Weapon(),
+                .rightWeapon = game.player2Weapon()};
     }
 
     platform::GameCounts gameCounts() const override {

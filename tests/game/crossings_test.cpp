@@ -141,6 +141,6 @@ TEST_F(Crossings, ARecommendedWeaponIsPaidOnceAndFoughtWithInTheNextRound) {
     tap("GetItemDialog/Panel/Main");
     awaitGo();
     EXPECT_EQ(gold(), before - itsPrice);
-    EXPECT_EQ(GameManager::Instance().player1Weapon, weapon);
+    EXPECT_EQ(GameManager::Instance().player1Weapon(), weapon);
     EXPECT_TRUE(reachable("PauseButton"));
 }

@@ -55,7 +55,7 @@ TEST_F(Events, ThePoolLendsTheSameRoomAgainEmptied) {
 }
 
 TEST_F(Events, EveryBuilderSendsItsNameKeysAndPrefixesInOrder) {
-    Common::StatUtil::currentWeapon() = 33;
+    saved.game.leftWeapon = 33;
     const std::string profile = setA + " weapon_num=W_12 skin_num=S_5";
     const std::string spin =
         setA + " chapter_id=c_1 shop_id=Coin_9 param1=P_2 enter_type=e_3 version=1 task_id=l_4 level_id=l_5";

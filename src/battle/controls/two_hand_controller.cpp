@@ -3,10 +3,10 @@
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/steering/player_direction.h"
+#include "battle/round/mode.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
-#include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
 
@@ -18,7 +18,7 @@ constexpr int stepsBetweenJumps = 45;
 
 }  // namespace
 
-bool TwoHandController::inTutorial() { return GameManager::Instance().duelType == Duel::DuelType::Lead; }
+bool TwoHandController::inTutorial() { return Mode::traits().isTutorial; }
 
 TwoHandController& TwoHandController::GetInstance() { return engine::the<TwoHandController>(); }
 

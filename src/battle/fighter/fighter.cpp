@@ -9,6 +9,7 @@
 #include "battle/fighter/status/abnormal_state.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/fighter/tags.h"
+#include "battle/round/mode.h"
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
 #include "engine/network/link.h"
@@ -143,7 +144,7 @@ void Fighter::seat(int index, int teamNumber) {
 
 void Fighter::refresh(const Suit& suit) {
     look->SetSuit(suit);
-    if (GameManager::Instance().duelType == Duel::DuelType::TeamBattle) look->setColour(suit.GetTeamBattleSkin());
+    if (Mode::traits().inTeams) look->setColour(suit.GetTeamBattleSkin());
 }
 
 void Fighter::OnResetGame(Vec2 feet, bool facingRight) {

@@ -1,4 +1,4 @@
-// The same round again and again, for no pay: the tutorial, and fights on the workbench and in tests.
+// The same round again and again, for no pay: fights on the workbench and in tests.
 #pragma once
 
 #include "battle/round/mode.h"

@@ -9,6 +9,21 @@
 
 namespace {
 
+const Mode::Registered<FunMode> registeredForOne(
+    Duel::DuelType::One,
+    {.recommendsWeapons = true,
+     .adPlace = "solo_over",
+     .leaveWarning = "UI/NotSave1",
+     .weaponPools = {Weapon::RandomWeaponType::PlayerOneSingle, Weapon::RandomWeaponType::PlayerOneAI},
+     .skinPools = {Skin::RandomSkinType::PlayerOneSingle, Skin::RandomSkinType::PlayerOneAI}});
+const Mode::Registered<FunMode> registeredForTwo(
+    Duel::DuelType::Two,
+    {.zoomsOnWinner = true,
+     .adPlace = "pk_over",
+     .leaveWarning = "UI/NotSave1",
+     .weaponPools = {Weapon::RandomWeaponType::PlayerOneDouble, Weapon::RandomWeaponType::PlayerTwoDouble},
+     .skinPools = {Skin::RandomSkinType::PlayerOneDouble, Skin::RandomSkinType::PlayerTwoDouble}});
+
 bool twoPlay() { return GameManager::Instance().duelType == Duel::DuelType::Two; }
 
 }  // namespace
@@ -20,8 +35,8 @@ Duel::FunPatternDuelData& FunMode::setUp() {
 }
 
 Lineup FunMode::draw() {
-    using Skins = Skin::RandomSkinType;
-    using Weapons = Weapon::RandomWeaponType;
+    const auto& weapons = traits().weaponPools;
+    const auto& skins = traits().skinPools;
     const bool two = twoPlay();
     Duel::FunPatternDuelData& chosen = setUp();
     ++GameManager::Instance().funRound;
@@ -31,14 +46,12 @@ Lineup FunMode::draw() {
     else right.aiLevel = chosen.aiLevel = draws::aiLevelNear(chosen.aiLevel);
 
     const int justBought = std::exchange(Weapon::WeaponManager::weaponMgr().tempRandomID, 0);
-    left.weapon = draws::weapon(justBought ? justBought : chosen.player1Weapon,
-                                two ? Weapons::PlayerOneDouble : Weapons::PlayerOneSingle, /*takesForced*/ true);
+    left.weapon = draws::weapon(justBought ? justBought : chosen.player1Weapon, *weapons[0], /*takesForced*/ true);
     if (chosen.isMirrorMode && chosen.player1Weapon == 0 && chosen.player2Weapon == 0) right.weapon = left.weapon;
-    else right.weapon = draws::weapon(chosen.player2Weapon, two ? Weapons::PlayerTwoDouble : Weapons::PlayerOneAI, two);
+    else right.weapon = draws::weapon(chosen.player2Weapon, *weapons[1], two);
 
-    left.suit =
-        draws::suit(chosen._player1Suit, two ? Skins::PlayerOneDouble : Skins::PlayerOneSingle, &chosen._player2Suit);
-    right.suit = draws::suit(chosen._player2Suit, two ? Skins::PlayerTwoDouble : Skins::PlayerOneAI, &left.suit);
+    left.suit = draws::suit(chosen._player1Suit, *skins[0], &chosen._player2Suit);
+    right.suit = draws::suit(chosen._player2Suit, *skins[1], &left.suit);
     return {draws::map(chosen.map), {left, right}};
 }
 
@@ -56,3 +69,9 @@ void FunMode::conclude(const Lineup& lineup, RoundResult& result) {
     }
     rewards::pay(result, rewards::goldFor(result, right.aiLevel));
 }
+
+void FunMode::chooseWeapon(bool isLeft, int weaponId) {
+    (isLeft ? setUp().player1Weapon : setUp().player2Weapon) = weaponId;
+}
+
+void FunMode::saveChoices(bool) { UserDataManager::GetInstance().SaveSettingSaveData(); }

@@ -12,4 +12,7 @@ public:
 
     Lineup draw() override;
     void conclude(const Lineup&, RoundResult&) override;
+    Duel::IDuelData* choices() override { return &setUp(); }
+    void chooseWeapon(bool isLeft, int weaponId) override;
+    void saveChoices(bool isLeft) override;
 };

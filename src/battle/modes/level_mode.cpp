@@ -17,6 +17,12 @@ using TolvanerLevel::ChapterManager;
 
 namespace {
 
+const Mode::Registered<LevelMode> registered(Duel::DuelType::Level, {.keepsScore = false,
+                                                                     .adPlace = "level_over",
+                                                                     .leaveWarning = "UI/NotSave",
+                                                                     .skinPools = {Skin::RandomSkinType::LevelModel,
+                                                                                   Skin::RandomSkinType::LevelModel}});
+
 Duel::LevelPatternDuelData& chosen() { return UserDataManager::GetInstance().settingSaveData.levelDuelData; }
 
 const ChapterConfig::Chapter& chapter() { return ChapterManager::getInstance().getChapter(chosen().chapterId); }
@@ -105,7 +111,7 @@ void LevelMode::conclude(const Lineup& lineup, RoundResult& result) {
 }
 
 void LevelMode::goOn(const RoundResult& result, const Next& nextRound) {
-    const int id = chosen().chapterId, map = GameManager::Instance().map, level = GameManager::Instance().round;
+    const int id = chosen().chapterId, map = GameManager::Instance().map(), level = GameManager::Instance().round;
     if (result.isWin) return level < chapter().num ? nextRound() : the<FightScreens>().showChapterWon(id, map, level);
 
     const auto answered = [self = engine::Ref(this), nextRound, id, map, level](bool revived) {

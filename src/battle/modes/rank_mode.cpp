@@ -6,34 +6,46 @@
 #include "data/configs/division_config.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "engine/core/device.h"
 #include "meta/rank/rank_manager.h"
 #include "meta/weapons/duel_weapon_manager.h"
 #include "meta/weapons/weapon_manager.h"
 
 namespace {
 
+const Mode::Registered<RankMode> registered(Duel::DuelType::Rank, {.adPlace = "rank_over",
+                                                                   .leaveWarning = "UI/NotSave1",
+                                                                   .skinPools = {Skin::RandomSkinType::RankModel,
+                                                                                 Skin::RandomSkinType::RankModel}});
+
 constexpr int goldForLoss = 1;
+
+/// Drawn by the rank page before the mode is made, and kept for five battles.
+struct RankMatch {
+    Entrant player{.team = 0, .stick = StickSide::Left, .suit = Suit::defaultOfSlot(0)};
+    Entrant opponent{.team = 1, .suit = Suit::defaultOfSlot(1)};
+};
 
 }  // namespace
 
 void RankMode::drawMatch() {
-    GameManager& game = GameManager::Instance();
+    auto& [player, opponent] = engine::the<RankMatch>();
     const Duel::RankPatternDuelData& chosen = UserDataManager::GetInstance().settingSaveData.rankDuelData;
-    game.player1Suit = draws::suit(chosen._player1Suit, Skin::RandomSkinType::RankModel, nullptr);
-    game.player2Suit = draws::opponentColour(chosen._player2Suit, game.player1Suit);
-    game.player2Suit.RandomSuitInUnlock(Skin::RandomSkinType::None, &game.player1Suit);
-    game.player1Weapon = Weapon::DuelWeaponManager::getInstance().getRankWeapon();
-    game.player2Weapon = Weapon::WeaponManager::weaponMgr().getRandomInAllWeapon();
+    player.suit = draws::suit(chosen._player1Suit, Skin::RandomSkinType::RankModel, nullptr);
+    opponent.suit = draws::opponentColour(chosen._player2Suit, player.suit);
+    opponent.suit.RandomSuitInUnlock(Skin::RandomSkinType::None, &player.suit);
+    player.weapon = Weapon::DuelWeaponManager::getInstance().getRankWeapon();
+    opponent.weapon = Weapon::WeaponManager::weaponMgr().getRandomInAllWeapon();
 }
 
-void RankMode::prepareRound() { GameManager::Instance().AiLevel = Rank::RankManager::getInstance().getRankAI(); }
+void RankMode::prepareRound() {
+    engine::the<RankMatch>().opponent.aiLevel = Rank::RankManager::getInstance().getRankAI();
+}
 
 Lineup RankMode::draw() {
-    GameManager& game = GameManager::Instance();
-    game.prepairRankPattern();
-    return {draws::map(0),
-            {{.team = 0, .stick = StickSide::Left, .weapon = game.player1Weapon, .suit = game.player1Suit},
-             {.team = 1, .aiLevel = game.AiLevel, .weapon = game.player2Weapon, .suit = game.player2Suit}}};
+    GameManager::Instance().prepairRankPattern();
+    const auto& [player, opponent] = engine::the<RankMatch>();
+    return {draws::map(0), {player, opponent}};
 }
 
 void RankMode::conclude(const Lineup& lineup, RoundResult& result) {

@@ -5,7 +5,7 @@
 
 class RankMode : public Mode {
 public:
-    /// Suits and weapons for the five battles; they wait in `GameManager`.
+    /// Suits and weapons for the five battles.
     static void drawMatch();
     static void prepareRound();
 

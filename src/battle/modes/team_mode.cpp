@@ -9,7 +9,20 @@
 
 namespace {
 
+const Mode::Registered<TeamMode> registered(
+    Duel::DuelType::TeamBattle,
+    {.inTeams = true,
+     .switches = ModeTraits::Switches::ofTeams,
+     .adPlace = "team_over",
+     .weaponPools = {Weapon::RandomWeaponType::TeamPlayerOne, Weapon::RandomWeaponType::TeamPlayerOne},
+     .skinPools = {Skin::RandomSkinType::TeamPlayerOne, Skin::RandomSkinType::TeamPlayerOne}});
+
 constexpr int slotsThatTakeForcedWeapons = 2;
+
+TeamDuelData& teamRecord() { return TeamBattleManager::GetInstance().teamBattleDuelData; }
+
+/// Of the four, the board serves the two that stood in front on the team page.
+int slotAt(bool isLeft) { return isLeft ? teamRecord().skinPlayer1UIIndex : teamRecord().skinPlayer2UIIndex; }
 
 int lowestLevelOf(TeamBattlePlayerType computer) {
     const int band = int(computer) - int(TeamBattlePlayerType::AI_Easy);
@@ -72,3 +85,19 @@ void TeamMode::conclude(const Lineup& lineup, RoundResult& result) {
     rewards::pay(result, rewards::goldFor({.isWin = beatTheComputer}, strongest));
     StatUtilEvent::OnEventTeamState("team_end");
 }
+
+Duel::IDuelData* TeamMode::choices() { return &teamRecord(); }
+
+const Entrant* TeamMode::entrantAt(const Lineup& lineup, bool isLeft) const {
+    const auto& players = teamRecord().players;
+    const auto player = players.begin() + slotAt(isLeft);
+    if (!player->isActive) return nullptr;
+    return &lineup.entrants.at(
+        std::size_t(std::ranges::count(players.begin(), player, true, &TeamPlayerData::isActive)));
+}
+
+void TeamMode::chooseWeapon(bool isLeft, int weaponId) {
+    teamRecord().players.at(std::size_t(slotAt(isLeft))).weaponID = weaponId;
+}
+
+void TeamMode::saveChoices(bool isLeft) { TeamBattleManager::GetInstance().SavePlayerData(slotAt(isLeft)); }

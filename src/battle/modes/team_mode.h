@@ -7,4 +7,8 @@ class TeamMode : public Mode {
 public:
     Lineup draw() override;
     void conclude(const Lineup&, RoundResult&) override;
+    Duel::IDuelData* choices() override;
+    const Entrant* entrantAt(const Lineup&, bool isLeft) const override;
+    void chooseWeapon(bool isLeft, int weaponId) override;
+    void saveChoices(bool isLeft) override;
 };

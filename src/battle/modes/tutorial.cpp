@@ -2,10 +2,9 @@
 
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
-#include "battle/modes/fixed_mode.h"
-#include "battle/round/duel_manager.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
+#include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
 #include "battle/weapon/weapon_object.h"
 #include "data/duel/game_manager.h"
@@ -22,16 +21,22 @@ namespace {
 const engine::Registered<GameBegin> registered;
 
 /// Until it is won.
-class TutorialMode : public FixedMode {
+class TutorialMode : public Mode {
 public:
-    using FixedMode::FixedMode;
-
+    Lineup draw() override {
+        const GameBegin& guide = *GameBegin::GetInstance();
+        return {guide.mapId,
+                {{.team = 0, .stick = StickSide::Left, .weapon = guide.playerWeapon, .suit = Suit::defaultOfSlot(0)},
+                 {.team = 1, .weapon = guide.opponentWeapon, .suit = Suit::defaultOfSlot(1)}}};
+    }
     bool waitsAtResult() const override { return false; }
     void goOn(const RoundResult&, const Next& nextRound) override {
         if (UserDataManager::GetInstance().isGuideFinished) the<engine::Scenes>().load("Main");
         else nextRound();
     }
 };
+const Mode::Registered<TutorialMode> registeredTutorial(Duel::DuelType::Lead,
+                                                        {.keepsScore = false, .isTutorial = true});
 
 }  // namespace
 
@@ -46,9 +51,6 @@ void GameBegin::created() {
     Global::isShowPlayerNameView() = true;
     GameManager::Instance().duelType = Duel::DuelType::Lead;
     GameManager::Instance().startDuel();
-    const Entrant pupil{.team = 0, .stick = StickSide::Left, .weapon = playerWeapon, .suit = Suit::defaultOfSlot(0)};
-    const Entrant opponent{.team = 1, .weapon = opponentWeapon, .suit = Suit::defaultOfSlot(1)};
-    Duel::DuelManager::Instance().startDuel(std::make_unique<TutorialMode>(Lineup{mapId, {pupil, opponent}}));
 
     object->need<::GameBegin>().onGo.add(this, &GameBegin::onGo);
     object->need<VyrGameEndCtrl>().onRoundEnded.add(this, &GameBegin::onRoundEnded);

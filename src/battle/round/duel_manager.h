@@ -13,14 +13,12 @@ public:
 
     /// With the mode of `GameManager::duelType`. Pages call `GameManager::startDuel`, which ends here.
     void startDuel();
-    /// With a mode that no page offers: the tutorial, a fight on the workbench.
+    /// With a mode that no page offers: a fight on the workbench.
     void startDuel(std::unique_ptr<Mode>);
-    /// Counts the round, draws its lineup, and tells `GameManager` what was drawn.
+    /// Counts the round and draws its lineup.
     void startRound();
     /// The same where the other device has drawn.
     void followRound(const Lineup&);
-    /// The lineup has changed since it was drawn.
-    void publishLineup() const;
 
     /// A fight's scene that is loaded without a page gets a one-player match.
     Mode& mode();

@@ -98,7 +98,6 @@ void GameBegin::chooseWeapons() {
 void GameBegin::arm(const std::vector<int>& weapons) {
     if (weapons.empty() || weapons.size() != _gamingPlayerManager->playerRoots.size()) return;
     for (std::size_t i = 0; i < weapons.size(); ++i) duel().lineup.entrants[i].weapon = weapons[i];
-    duel().publishLineup();
     TwoHandController::GetInstance().OnGameReset();
     _gamingPlayerManager->SetWeapons(lineup());
     SetJoystick();
@@ -117,7 +116,7 @@ void GameBegin::SetJoystick() {
     PlayerRoot* alone = nullptr;
     for (const auto& fighter : _gamingPlayerManager->playerRoots) {
         Entrant& entrant = duel().lineup.entrants[std::size_t(fighter->playerIndex)];
-        if (!game.isOnePlayer || !entrant.isHuman()) continue;
+        if (!game.isOnePlayer() || !entrant.isHuman()) continue;
         entrant.stick = game.LeftUser || TwoHandController::inTutorial() ? StickSide::Left : StickSide::Right;
         fighter->playAsHuman(*entrant.stick);
         alone = fighter;

@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
+#include "battle/round/mode.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/map_config.h"
-#include "data/duel/game_manager.h"
 
 engine::Colour Entrant::colour() const {
-    const bool inTeams = GameManager::Instance().duelType == Duel::DuelType::TeamBattle;
-    return inTeams ? suit.GetTeamBattleSkin() : suit.getSkinColor();
+    return Mode::traits().inTeams ? suit.GetTeamBattleSkin() : suit.getSkinColor();
 }
 
 void Lineup::seeFrom(int seat) {

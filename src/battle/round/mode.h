@@ -2,13 +2,30 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 #include "battle/round/lineup.h"
+#include "battle/round/mode_traits.h"
+#include "data/duel/duel_data.h"
 #include "engine/core/ref.h"
+#include "platform/game/duel_type.h"
 
 class Mode : public engine::Thing {
 public:
     using Next = std::function<void()>;
+
+    /// Makes a mode known, from whichever room:
+    ///     const Mode::Registered<RankMode> registered(DuelType::Rank, {.adPlace = "rank_over"});
+    template <class T>
+    struct Registered {
+        Registered(Duel::DuelType type, const ModeTraits& traits) {
+            add(type, traits, []() -> std::unique_ptr<Mode> { return std::make_unique<T>(); });
+        }
+    };
+    static std::unique_ptr<Mode> make(Duel::DuelType);
+    /// Those of `GameManager::duelType`.
+    static const ModeTraits& traits();
+    static const ModeTraits& traitsOf(Duel::DuelType);
 
     /// Everything that is left to chance, for the round that `GameManager::round` counts.
     virtual Lineup draw() = 0;
@@ -22,4 +39,16 @@ public:
     virtual bool settle(const RoundResult&) { return true; }
     /// The countdown after the result is over.
     virtual void goOn(const RoundResult&, const Next& nextRound) { nextRound(); }
+
+    // The board on the result page, which has a left and a right side.
+    /// What may be chosen anew there. Without it there is no board.
+    virtual Duel::IDuelData* choices() { return nullptr; }
+    /// Whom that side stands for, if anybody.
+    virtual const Entrant* entrantAt(const Lineup&, bool isLeft) const;
+    virtual void chooseWeapon(bool /*isLeft*/, int /*weaponId*/) {}
+    /// That side's weapon or suit has changed.
+    virtual void saveChoices(bool /*isLeft*/) {}
+
+private:
+    static void add(Duel::DuelType, const ModeTraits&, std::unique_ptr<Mode> (*make)());
 };

@@ -53,7 +53,7 @@ void VyrGameEndCtrl::endRound(int winningTeam, Fighter* fallen) {
     const Lineup& lineup = GameBegin::lineup();
     game.isLeftWin = winningTeam == lineup.entrants.front().team;
     ++(game.isLeftWin ? game.GaucheVictory : game.DroiteVictory);
-    if (game.duelType == Duel::DuelType::Two) camera->SetTwoPlayerWinCamera(true, game.isLeftWin);
+    if (Mode::traits().zoomsOnWinner) camera->SetTwoPlayerWinCamera(true, game.isLeftWin);
 
     const auto wins = [&](const Entrant& entrant) { return entrant.isHuman() && entrant.team == winningTeam; };
     result_ = {.winningTeam = winningTeam, .isWin = std::ranges::any_of(lineup.entrants, wins)};

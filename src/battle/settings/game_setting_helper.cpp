@@ -1,5 +1,6 @@
 #include "battle/settings/game_setting_helper.h"
 
+#include "battle/round/mode.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/device.h"
 #include "engine/physics/physics.h"
@@ -32,9 +33,9 @@ GameSetting* GameSettingHelper::TryGetGameSetting(GameSettingType type) {
 }
 
 bool GameSettingHelper::isInForce(GameSettingType inTeams, GameSettingType onLan) {
-    switch (GameManager::Instance().duelType) {
-        case Duel::DuelType::TeamBattle: return settings_.at(inTeams).IsOpen();
-        case Duel::DuelType::NetworkTwo: return settings_.at(onLan).IsOpen();
+    switch (Mode::traits().switches) {
+        case ModeTraits::Switches::ofTeams: return settings_.at(inTeams).IsOpen();
+        case ModeTraits::Switches::ofLan: return settings_.at(onLan).IsOpen();
         default: return false;
     }
 }

@@ -77,6 +77,14 @@ void GameManager::startRound() { battle().startRound(); }
 void GameManager::rankSet() { battle().rankSet(); }
 void GameManager::prepairRankPattern() { battle().prepairRankPattern(); }
 
+int GameManager::map() const { return battle().facts().map; }
+int GameManager::AiLevel() const { return battle().facts().aiLevel; }
+int GameManager::player1Weapon() const { return battle().facts().leftWeapon; }
+int GameManager::player2Weapon() const { return battle().facts().rightWeapon; }
+Suit GameManager::player1Suit() const { return battle().facts().leftSuit; }
+Suit GameManager::player2Suit() const { return battle().facts().rightSuit; }
+bool GameManager::isOnePlayer() const { return battle().facts().isOnePlayer; }
+
 int GameManager::GetGameTime() const {
     return static_cast<int>(std::nearbyint(engine::device().time() - gameStartTime));
 }

@@ -25,14 +25,14 @@ public:
     bool isRevived = false;
     double gameStartTime = 0;  // game time; `GetGameTime` counts from here
 
-    // The round.
-    int map = 0;
-    int AiLevel = 1;
-    int player1Weapon = 0;
-    int player2Weapon = 0;
-    Suit player1Suit = Suit(0, 0, 4);
-    Suit player2Suit = Suit(0, 0, 6);
-    bool isOnePlayer = false;
+    // The round. What was drawn for it is read from its lineup.
+    int map() const;
+    int AiLevel() const;
+    int player1Weapon() const;
+    int player2Weapon() const;
+    Suit player1Suit() const;
+    Suit player2Suit() const;
+    bool isOnePlayer() const;
     bool IsGameReadying = false;  // the fighters are held before the start
     bool IsGameEnd = false;       // the round has its result
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/device.h"
 #include "platform/analytics/vyr_analytics.h"
+#include "platform/game/saved_state.h"
 
 using namespace VyrFramework::Runtime;
 
@@ -9,8 +10,6 @@ namespace Common::StatUtil {
 namespace {
 
 struct Facts {
-    int currentWeapon = 0;
-    int currentWeaponR = 0;
     int currentAvatar = 0;
     int firstLauch = 0;
 };
@@ -23,8 +22,8 @@ void onEvent(const std::string& eventId, AnalysisParams param) {
     AnalysisParamPool::Release(std::move(record.ParamData));
 }
 
-int& currentWeapon() { return engine::the<Facts>().currentWeapon; }
-int& currentWeaponR() { return engine::the<Facts>().currentWeaponR; }
+int currentWeapon() { return engine::the<platform::SavedState>().currentGame().leftWeapon; }
+int currentWeaponR() { return engine::the<platform::SavedState>().currentGame().rightWeapon; }
 int& currentAvatar() { return engine::the<Facts>().currentAvatar; }
 int& firstLauch() { return engine::the<Facts>().firstLauch; }
 

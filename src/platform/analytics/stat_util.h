@@ -10,8 +10,8 @@ namespace Common::StatUtil {
 // onEvent("weapon_try", {{"weapon_num", "w_8"}, {"enter_type", "e_1"}});
 void onEvent(const std::string& eventId, AnalysisParams param = {});
 
-int& currentWeapon();
-int& currentWeaponR();
+int currentWeapon();
+int currentWeaponR();
 int& currentAvatar();
 // 1 in the first launch of the app.
 int& firstLauch();

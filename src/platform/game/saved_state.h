@@ -22,6 +22,7 @@ struct CurrentGame {
     int round = 0;
     int map = 0;
     int seconds = 0;
+    int leftWeapon = 0, rightWeapon = 0;
 };
 
 class SavedState {

@@ -1,6 +1,6 @@
 #include "ui/ads/interstitial.h"
 
-#include "data/duel/game_manager.h"
+#include "battle/round/mode.h"
 #include "data/player/user_data_manager.h"
 #include "platform/ads/ad_config.h"
 #include "platform/ads/ad_manager_extend.h"
@@ -8,24 +8,12 @@
 #include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util_event.h"
 
-using Duel::DuelType;
-
 namespace ui {
 namespace {
 
 void reportInterstitial(const std::string& place) {
     BusinessTrackEvent::instance().OnEventShowAds();
     StatUtilEvent::OnEventAdInt(place);
-}
-
-const char* placeAfter(DuelType type) {
-    switch (type) {
-        case DuelType::Two: return "pk_over";
-        case DuelType::Rank: return "rank_over";
-        case DuelType::Level: return "level_over";
-        case DuelType::TeamBattle: return "team_over";
-        default: return "solo_over";
-    }
 }
 
 }  // namespace
@@ -39,10 +27,10 @@ void offerInterstitial(const std::string& sceneTag, std::function<std::string()>
 }
 
 void showGameEndInterstitial(std::function<void()> goOn) {
-    const DuelType type = GameManager::Instance().duelType;
-    if (type == DuelType::NetworkTwo) return goOn();
-    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([type, goOn = std::move(goOn)](bool wasShown) {
-        if (wasShown) reportInterstitial(placeAfter(type));
+    const char* const place = Mode::traits().adPlace;
+    if (!place) return goOn();
+    Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([place, goOn = std::move(goOn)](bool wasShown) {
+        if (wasShown) reportInterstitial(place);
         goOn();
     });
 }

@@ -58,7 +58,7 @@ void UIHandler::ShowChapterSuccessView() {
     const GameManager& game = GameManager::Instance();
     const int chapterId = chapter_run::record().chapterId;
     ui::openBeneathDialogs<VyrChapterSuccessSettlePageCtrl>("UI/Level/ChapterSuccessSettlePage")
-        ->init(chapterId, game.map, game.round);
+        ->init(chapterId, game.map(), game.round);
     chapter_run::event()
         .add("param1", "W_", UserDataManager::GetInstance().TrophyNum.get())
         .gradeExperienceAndGold()
@@ -70,11 +70,11 @@ void UIHandler::ShowChapterFailedView() {
     const GameManager& game = GameManager::Instance();
     const int chapterId = chapter_run::record().chapterId;
     ui::openBeneathDialogs<VyrChapterFailedSettlePageCtrl>("UI/Level/ChapterFailedSettlePage")
-        ->init(chapterId, game.map, game.round);
+        ->init(chapterId, game.map(), game.round);
     chapter_run::event()
         .gradeExperienceAndGold()
         .add("chapter_id", "C_", format("{0}_{1}", chapterId, game.round))
-        .add("ai_level", "A_", game.AiLevel)
+        .add("ai_level", "A_", game.AiLevel())
         .send("level_fail");
 }
 

@@ -1,6 +1,7 @@
 #include "ui/fight/fight_hud.h"
 
 #include "battle/round/game_begin.h"
+#include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
 #include "ui/common.h"
 #include "ui/fight/controls/dual_joystick_touch_controller.h"
@@ -44,7 +45,7 @@ void FightHud::onVersus() { battleVS->InitByGameBegin(sidesOf(GameBegin::lineup(
 
 void FightHud::onGo() {
     battleVS->Go();
-    score->object->setActive(keepsScore());
+    score->object->setActive(Mode::traits().keepsScore);
     score->Show(sidesOf(GameBegin::lineup()));
 }
 

@@ -1,5 +1,6 @@
 #include "ui/packs/skin_pack_view.h"
 
+#include "battle/round/mode.h"
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "meta/skins/skin_manager.h"
@@ -31,16 +32,9 @@ void SkinPackView::disabled() {
 }
 
 std::optional<RandomSkinType> SkinPackView::Pool() const {
-    using enum RandomSkinType;
-    switch (duelType) {
-        case DuelType::One: return isLeft ? PlayerOneSingle : PlayerOneAI;
-        case DuelType::Two: return isLeft ? PlayerOneDouble : PlayerTwoDouble;
-        case DuelType::Rank: return RankModel;
-        case DuelType::Level: return LevelModel;
-        case DuelType::TeamBattle: return RandomSkinType(int(TeamPlayerOne) + TeamSlot());
-        case DuelType::NetworkTwo: return Network;
-        default: return std::nullopt;
-    }
+    const ModeTraits& mode = Mode::traitsOf(duelType);
+    const auto pool = mode.skinPools[isLeft ? 0 : 1];
+    return mode.inTeams ? RandomSkinType(int(*pool) + TeamSlot()) : pool;
 }
 
 std::vector<int> SkinPackView::Listed() const {

@@ -1,5 +1,6 @@
 #include "ui/packs/weapon_pack_view.h"
 
+#include "battle/round/mode.h"
 #include "meta/weapons/weapon_manager.h"
 #include "meta/weapons/weapon_rows.h"
 #include "ui/common.h"
@@ -33,14 +34,9 @@ void WeaponPackView::disabled() {
 bool WeaponPackView::isFunMode() const { return Pool().has_value(); }
 
 std::optional<RandomWeaponType> WeaponPackView::Pool() const {
-    using enum RandomWeaponType;
-    switch (duelType) {
-        case DuelType::One: return isLeft ? PlayerOneSingle : PlayerOneAI;
-        case DuelType::Two: return isLeft ? PlayerOneDouble : PlayerTwoDouble;
-        case DuelType::TeamBattle: return RandomWeaponType(int(TeamPlayerOne) + TeamSlot());
-        case DuelType::NetworkTwo: return Network;
-        default: return std::nullopt;
-    }
+    const ModeTraits& mode = Mode::traitsOf(duelType);
+    const auto pool = mode.weaponPools[isLeft ? 0 : 1];
+    return mode.inTeams ? RandomWeaponType(int(*pool) + TeamSlot()) : pool;
 }
 
 std::vector<int> WeaponPackView::Listed() const {

@@ -2,6 +2,7 @@
 
 #include "battle/controls/two_hand_controller.h"
 #include "battle/modes/team_battle_manager.h"
+#include "battle/round/mode.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 
@@ -18,6 +19,6 @@ void ui::chooseControls(ControllerType type) {
     GameManager& game = GameManager::Instance();
     game.LeftUser = user.settingSaveData.isLeftCtrl;
     game.controllerType = type;
-    const bool onlyWatching = game.duelType == Duel::DuelType::TeamBattle && TeamBattleManager::isOnePlayerDie();
+    const bool onlyWatching = Mode::traits().inTeams && TeamBattleManager::isOnePlayerDie();
     if (!onlyWatching) controller.gameBegin->SetJoystick();
 }

@@ -1,6 +1,6 @@
 #include "ui/settings/setting_layer.h"
 
-#include "battle/modes/team_battle_manager.h"
+#include "battle/round/mode.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/desktop.h"
@@ -17,9 +17,9 @@
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/settings/control_choice.h"
 #include "ui/settings/version_check.h"
+#include "ui/toolbar/pause.h"
 
 using namespace engine;
-using Duel::DuelType;
 
 namespace {
 
@@ -28,19 +28,11 @@ const Registered<VyrSettingLayer> registered;
 Common::SettingSaveData& Settings() { return UserDataManager::GetInstance().settingSaveData; }
 void Save() { UserDataManager::GetInstance().SaveSettingSaveData(); }
 const Common::RemoteConfigManager& Remote() { return Common::RemoteConfigManager::GetInstance(); }
-bool IsMode(DuelType mode) { return GameManager::Instance().duelType == mode; }
 
 std::string Percent(float volume) { return format("{0}%", volume * 10); }
 
 // Two people on one device have a stick each, whatever is chosen here.
-bool IsFightWithFixedControls() {
-    if (the<Scenes>().name() == "Main") return false;
-    return IsMode(DuelType::Two) || (IsMode(DuelType::TeamBattle) && !TeamBattleManager::GetInstance().OnlyOnePlayer());
-}
-
-void ResumeTime() {
-    if (!the<ui::LanHooks>().CmdResumeGame()) device().timeScale = 1;
-}
+bool IsFightWithFixedControls() { return the<Scenes>().name() != "Main" && !GameManager::Instance().isOnePlayer(); }
 
 }  // namespace
 
@@ -138,7 +130,7 @@ void VyrSettingLayer::ShowTestView() {
 
 void VyrSettingLayer::btnSave() {
     if (the<Language>().name() != tmpLanguage) return AskForRestart();
-    if (setTimeScale) ResumeTime();
+    if (setTimeScale) ui::resumeGame();
     DestroyStatUtilEvent();
     object->destroy();
 }
@@ -161,7 +153,7 @@ void VyrSettingLayer::RestartMenus() {
     Common::StatUtil::onEvent("language_type", {{"language_id", "L_" + the<Language>().name()},
                                                 {"enter_type", the<platform::Handset>().systemLanguage()}});
     DestroyStatUtilEvent();
-    if (IsMode(DuelType::NetworkTwo)) the<ui::LanHooks>().OnRoomBackHome();
+    if (Mode::traits().inRoom) the<ui::LanHooks>().OnRoomBackHome();
     device().timeScale = 1;
     the<Scenes>().load("Main");
 }

@@ -11,7 +11,7 @@ static const engine::Registered<OutcomeStage> registered;
 
 void OutcomeStage::start() {
     const GameManager& game = GameManager::Instance();
-    figure->Dress(game.player1Suit, won ? game.player1Weapon : PlayerSpine::noWeapon);
+    figure->Dress(game.player1Suit(), won ? game.player1Weapon() : PlayerSpine::noWeapon);
     figure->ShowOutcome(won);
     rays->setActive(won);
     Audio::AudioManager::Instance().PlayAudioEffect(won ? "match_win" : "match_lose");

@@ -1,7 +1,6 @@
 #include "ui/tips/weapon_recommend_view.h"
 
 #include "battle/modes/fun_mode.h"
-#include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/storage/preferences.h"
 #include "meta/gold/gold_manager.h"
@@ -50,7 +49,7 @@ void VyrWeaponRecommendView::OnShow(const std::vector<int>& lockList, std::funct
 }
 
 void VyrWeaponRecommendView::OnItemClick(int id, bool isUse) {
-    if (isUse && GameManager::Instance().duelType == Duel::DuelType::One) HandToPlayer(id);
+    if (isUse && Mode::traits().recommendsWeapons) HandToPlayer(id);
     Close(id);
 }
 

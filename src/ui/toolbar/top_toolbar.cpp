@@ -1,7 +1,7 @@
 #include "ui/toolbar/top_toolbar.h"
 
 #include "battle/controls/control_mode_manger.h"
-#include "data/duel/game_manager.h"
+#include "battle/round/mode.h"
 #include "data/player/player_manager.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
@@ -14,6 +14,7 @@
 #include "ui/settings/setting_layer.h"
 #include "ui/stage/base_page.h"
 #include "ui/toolbar/gold_display.h"
+#include "ui/toolbar/pause.h"
 #include "ui/toolbar/way_home.h"
 
 using engine::Ref;
@@ -67,7 +68,7 @@ void VyrTopToolbarCtrl::arrange(Arrangement arrangement) {
 
 void VyrTopToolbarCtrl::stopTime() {
     ui::run(Game::ControlModeManger::mgr().closeViewCallback);
-    if (!the<ui::LanHooks>().CmdPauseGame()) engine::device().timeScale = 0;
+    ui::pauseGame();
 }
 
 void VyrTopToolbarCtrl::OnClickPause() {
@@ -77,7 +78,7 @@ void VyrTopToolbarCtrl::OnClickPause() {
 
 void VyrTopToolbarCtrl::OnClickContinue() {
     arrange(Arrangement::running);
-    if (!the<ui::LanHooks>().CmdResumeGame()) engine::device().timeScale = 1;
+    ui::resumeGame();
 }
 
 void VyrTopToolbarCtrl::btnSetting() {
@@ -91,7 +92,7 @@ void VyrTopToolbarCtrl::btnSetting() {
 void VyrTopToolbarCtrl::btnHome() {
     ui::rebound(homeBtn, [this] {
         way_home::reportPage(scenceType);
-        if (GameManager::Instance().duelType == Duel::DuelType::NetworkTwo) return way_home::askToLeaveRoom();
+        if (Mode::traits().inRoom) return way_home::askToLeaveRoom();
         way_home::reportMode();
         PlayerNameSpace::PlayerManager::playManager().login();
         if (way_home::inMenus()) closePage();

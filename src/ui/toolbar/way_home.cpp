@@ -1,5 +1,6 @@
 #include "ui/toolbar/way_home.h"
 
+#include "battle/round/mode.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
@@ -68,11 +69,10 @@ bool inMenus() { return the<Scenes>().name() == "Main"; }
 void leaveFight() {
     GameManager& game = GameManager::Instance();
     game.backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
-    const DuelType type = game.duelType;
-    if (type != DuelType::One && type != DuelType::Two && type != DuelType::Rank && type != DuelType::Level)
-        return loadMenus();
+    const char* const warning = Mode::traits().leaveWarning;
+    if (!warning) return loadMenus();
 
-    ask("UI/QuitOrNot", type == DuelType::Level ? "UI/NotSave" : "UI/NotSave1", "UI/Cancel", [type] {
+    ask("UI/QuitOrNot", warning, "UI/Cancel", [type = game.duelType] {
         if (type == DuelType::Rank) reportRank();
         if (type == DuelType::Level) reportLevel();
         loadMenus();

@@ -17,9 +17,9 @@ TEST_F(RoundTest, ARankMatchStopsAfterItsFifthBattleAndCountsEachOnce) {
     game.rankSet();
     ranks.gameStart();
     startMatch(DuelType::Rank);
-    const int weapon = game.player1Weapon;
+    const int weapon = game.player1Weapon();
     for (const int loser : {1, 0, 1, 0, 1}) {
-        EXPECT_EQ(game.player1Weapon, weapon);
+        EXPECT_EQ(game.player1Weapon(), weapon);
         defeat({loser});
         ending().settle();
         goOn();

@@ -89,9 +89,9 @@ TEST_F(FunRoundTest, WhatIsLeftToChanceIsDrawnAnewEachRoundWithinItsRules) {
     for (int round = 0; round < 20; ++round) {
         EXPECT_EQ(entrant(0).weapon, entrant(1).weapon);
         EXPECT_NE(entrant(0).suit._avatarIndex, entrant(1).suit._avatarIndex);
-        levels.insert(game.AiLevel);
-        weapons.insert(game.player1Weapon);
-        maps.insert(game.map);
+        levels.insert(game.AiLevel());
+        weapons.insert(game.player1Weapon());
+        maps.insert(game.map());
         GameBegin::GetInstance()->ReEnter();
     }
     EXPECT_THAT(levels, ElementsAre(4, 5, 6));
@@ -107,7 +107,7 @@ TEST_F(FunRoundTest, AWeaponJustBoughtOrWonComesOnce) {
     startMatch(DuelType::One);
     std::vector<int> held;
     for (int round = 0; round < 3; ++round) {
-        held.push_back(game.player1Weapon);
+        held.push_back(game.player1Weapon());
         GameBegin::GetInstance()->ReEnter();
     }
     EXPECT_THAT(held, ElementsAre(10, 59, testing::Not(testing::AnyOf(10, 59))));

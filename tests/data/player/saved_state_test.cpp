@@ -1,4 +1,5 @@
 // What ads, analytics and the rating rules see of the saved data.
+#include "data/duel/battle_hooks.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/wall_clock.h"
@@ -43,7 +44,10 @@ TEST_F(SavedState, EventsReportMapsGamesTrophiesAndTheFight) {
     user.unlockMapList = {1, 2, 9};
     user.userTotalGameCount = 40;
     user.TrophyNum = 17;
-    game.map = 9;
+    struct Battle : BattleHooks {
+        RoundFacts facts() const override { return {.map = 9}; }
+    };
+    device.provide<BattleHooks, Battle>();
     device.run(2);
     StatUtilEvent::OnEventLevelUpGrade("player_levelup");
     StatUtilEvent::OnLevelWinEvent("level_win", 1);

@@ -113,7 +113,7 @@ TEST_F(Chapters, TheArrowsReachTheFirstChapterPastTheTable) {
     EXPECT_EQ(component<engine::Image>("Emblem").picture, "chapter/chapter_20");
     tap("Start");
     await("SlotWeaponPicker");
-    EXPECT_EQ(game().AiLevel, chapters().getChapter(20).aiLevel + 1);
+    EXPECT_EQ(game().AiLevel(), chapters().getChapter(20).aiLevel + 1);
 }
 
 TEST_F(Chapters, AWeaponFromElsewhereIsNoReward) {
@@ -192,7 +192,7 @@ TEST_F(Chapters, ThePickedWeaponIsFoughtWith) {
     await("SlotWeaponPicker");
     const std::string picked = text("Slot3/Caption");
     tap("Slot3");
-    EXPECT_EQ(engine::the<engine::Language>().text(engine::format("WEAPON/Weapon{0}", game().player1Weapon)), picked);
+    EXPECT_EQ(engine::the<engine::Language>().text(engine::format("WEAPON/Weapon{0}", game().player1Weapon())), picked);
 }
 
 TEST_F(Chapters, GoldRevivesOnceAndTheSecondDefeatEndsTheRun) {
@@ -256,7 +256,7 @@ TEST_F(Chapters, ARunThatWasLeftGoesOnAfterAVideo) {
     tap("Start");
     winLevels(1);
     pickAndFight();
-    const int weapon = game().player1Weapon;
+    const int weapon = game().player1Weapon();
     game().backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
     chapter_run::choose(7);
 
@@ -272,7 +272,7 @@ TEST_F(Chapters, ARunThatWasLeftGoesOnAfterAVideo) {
     awaitGo();
     EXPECT_EQ(chapter_run::record().chapterId, 1);
     EXPECT_EQ(dots(), "#..");
-    EXPECT_EQ(game().player1Weapon, weapon);
+    EXPECT_EQ(game().player1Weapon(), weapon);
 }
 
 TEST_F(Chapters, ASavedRunIsLostOnlyByGivingItUp) {

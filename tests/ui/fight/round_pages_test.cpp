@@ -67,8 +67,8 @@ TEST_F(RoundPages, WhatIsChosenAtTheResultFightsTheNextRound) {
     EXPECT_FALSE(shown("EndMessage/Continue"));
     tap("Close");
     tap("EndMessage/Continue");
-    EXPECT_EQ(game().player1Weapon, bat);
-    EXPECT_EQ(game().player2Weapon, shovel);
+    EXPECT_EQ(game().player1Weapon(), bat);
+    EXPECT_EQ(game().player2Weapon(), shovel);
 }
 
 TEST_F(RoundPages, AnAffordableWeaponIsOfferedBeforeTheNextRound) {

@@ -130,6 +130,7 @@ TEST_F(Settings, TwoPeopleInAFightHaveNoControlsToChoose) {
     EXPECT_TRUE(shown("Tabs/Controls")) << "in the menus";
 
     the<Scenes>().loadNow("duel");
+    wait();
     open();
     EXPECT_FALSE(shown("Tabs/Controls"));
 }

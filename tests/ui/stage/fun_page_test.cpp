@@ -98,7 +98,7 @@ TEST_F(FunPage, TheModeSwitchStartsTheOtherModeWithTheSetUpOnScreen) {
     ASSERT_TRUE(reachesFight());
     wait();
     EXPECT_EQ(GameManager::Instance().duelType, DuelType::Two);
-    EXPECT_EQ(GameManager::Instance().player2Weapon, shovel);
+    EXPECT_EQ(GameManager::Instance().player2Weapon(), shovel);
 }
 
 TEST_F(FunPage, TwoQuickPressesStartOneFightWhenTheButtonComesUp) {

@@ -19,14 +19,9 @@ struct Toolbar : FightScreenTest {
 
 struct LanRoom : ui::LanHooks {
     bool NetworkPlayerIsReady(bool) override { return isReady; }
-    bool CmdPauseGame() override { return heard("pause"); }
-    bool CmdResumeGame() override { return heard("resume"); }
-    void OnRoomBackHome() override { heard("leave"); }
-
-    bool heard(const char* command) {
-        commands.emplace_back(command);
-        return true;
-    }
+    void CmdPauseGame() override { commands.emplace_back("pause"); }
+    void CmdResumeGame() override { commands.emplace_back("resume"); }
+    void OnRoomBackHome() override { commands.emplace_back("leave"); }
 
     bool isReady = false;
     std::vector<std::string> commands;

@@ -14,9 +14,9 @@ struct LanHooks {
     virtual bool showLevelPass() const { return false; }
     /// True on a joining phone that has declared itself ready: it may change nothing, and is told so if `showTip`.
     virtual bool NetworkPlayerIsReady(bool /*showTip*/) { return false; }
-    /// Ask the host to stop time on both phones, and to let it run again. False while no duel is being fought.
-    virtual bool CmdPauseGame() { return false; }
-    virtual bool CmdResumeGame() { return false; }
+    /// Ask the host to stop time on both phones, and to let it run again. Nothing happens outside a match.
+    virtual void CmdPauseGame() {}
+    virtual void CmdResumeGame() {}
     /// Leaves the room for the home page.
     virtual void OnRoomBackHome() {}
 };

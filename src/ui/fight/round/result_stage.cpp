@@ -1,46 +1,16 @@
 #include "ui/fight/round/result_stage.h"
 
-#include "battle/modes/fun_mode.h"
-#include "battle/modes/team_battle_manager.h"
-#include "battle/round/lineup.h"
+#include "battle/round/duel_manager.h"
 #include "data/duel/game_manager.h"
-#include "data/player/user_data_manager.h"
 #include "ui/common.h"
 #include "ui/packs/weapon_and_skin_pack.h"
 #include "ui/stage/preview/player_spine.h"
-
-using Duel::DuelType;
 
 namespace {
 
 const engine::Registered<ResultStage> registered;
 
-bool inTeams() { return GameManager::Instance().duelType == DuelType::TeamBattle; }
-
-TeamDuelData& teamRecord() { return TeamBattleManager::GetInstance().teamBattleDuelData; }
-
-Duel::IDuelData& record() {
-    if (inTeams()) return teamRecord();
-    return FunMode::setUp();
-}
-
-/// Of a team battle's four, the board serves the two that stood in front on the team page.
-int slotOf(bool isLeft) { return isLeft ? teamRecord().skinPlayer1UIIndex : teamRecord().skinPlayer2UIIndex; }
-
-/// None for an empty slot.
-const Entrant* entrantOf(const Lineup& lineup, bool isLeft) {
-    if (!inTeams()) return isLeft ? &lineup.entrants.front() : &lineup.entrants.back();
-    const auto& players = teamRecord().players;
-    const auto player = players.begin() + slotOf(isLeft);
-    if (!player->isActive) return nullptr;
-    return &lineup.entrants.at(
-        std::size_t(std::ranges::count(players.begin(), player, true, &TeamPlayerData::isActive)));
-}
-
-void save(bool isLeft) {
-    if (inTeams()) TeamBattleManager::GetInstance().SavePlayerData(slotOf(isLeft));
-    else UserDataManager::GetInstance().SaveSettingSaveData();
-}
+Mode& runningMode() { return Duel::DuelManager::Instance().mode(); }
 
 }  // namespace
 
@@ -52,11 +22,11 @@ void ResultStage::created() {
 void ResultStage::disabled() { board->object->setActive(false); }
 
 void ResultStage::Show(const Lineup& lineup, int winningTeam) {
-    showFigure(0, entrantOf(lineup, true), winningTeam);
-    showFigure(1, entrantOf(lineup, false), winningTeam);
-    if (GameManager::Instance().duelType == DuelType::Rank) return;  // its weapons are drawn
+    showFigure(0, runningMode().entrantAt(lineup, true), winningTeam);
+    showFigure(1, runningMode().entrantAt(lineup, false), winningTeam);
+    if (!runningMode().choices()) return;
     board->duelType = GameManager::Instance().duelType;
-    board->init(&record());
+    board->init(runningMode().choices());
     board->object->setActive(true);
 }
 
@@ -72,14 +42,14 @@ void ResultStage::showFigure(std::size_t side, const Entrant* entrant, int winni
 }
 
 void ResultStage::onWeaponChosen(bool isLeft, int weaponId) {
-    if (inTeams()) teamRecord().players.at(std::size_t(slotOf(isLeft))).weaponID = weaponId;
-    else (isLeft ? FunMode::setUp().player1Weapon : FunMode::setUp().player2Weapon) = weaponId;
-    save(isLeft);
+    runningMode().chooseWeapon(isLeft, weaponId);
+    runningMode().saveChoices(isLeft);
     figures.at(isLeft ? 0 : 1)->TakeWeapon(weaponId);
 }
 
 void ResultStage::onSkinChosen(bool isLeft, int avatarId) {
-    Suit& suit = isLeft ? record().getPlayer1Suit() : record().getPlayer2Suit();
+    Duel::IDuelData& record = *runningMode().choices();
+    Suit& suit = isLeft ? record.getPlayer1Suit() : record.getPlayer2Suit();
     figures.at(isLeft ? 0 : 1)->ChooseSuit(suit, avatarId);
-    save(isLeft);
+    runningMode().saveChoices(isLeft);
 }

@@ -1,14 +1,13 @@
 #include "ui/fight/round/sides.h"
 
 #include "battle/modes/team_battle_manager.h"
+#include "battle/round/mode.h"
 #include "data/duel/ai_level_util.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/device.h"
 #include "engine/services/format.h"
 #include "engine/services/language.h"
 #include "ui/profile/player_names.h"
-
-using Duel::DuelType;
 
 namespace {
 
@@ -27,7 +26,7 @@ std::vector<Side> sidesOf(const Lineup& lineup) {
         std::ranges::copy_if(lineup.entrants, std::back_inserter(side.members),
                              [team](const Entrant& entrant) { return entrant.team == team; });
         if (side.members.empty()) continue;
-        if (game.duelType == DuelType::TeamBattle) {
+        if (Mode::traits().inTeams) {
             side.name = engine::format(engine::the<engine::Language>().text("Label/Fight/TeamName"), team + 1);
             side.victories = TeamBattleManager::GetInstance().victories.at(std::size_t(team));
         } else {
@@ -37,9 +36,4 @@ std::vector<Side> sidesOf(const Lineup& lineup) {
         sides.push_back(std::move(side));
     }
     return sides;
-}
-
-bool keepsScore() {
-    const DuelType type = GameManager::Instance().duelType;
-    return type != DuelType::Level && type != DuelType::Lead;
 }

@@ -13,6 +13,3 @@ struct Side {
 };
 
 std::vector<Side> sidesOf(const Lineup&);
-
-/// Chapters and the tutorial count no victories.
-bool keepsScore();

@@ -1,8 +1,8 @@
 #include "ui/fight/round/single_mode_result.h"
 
 #include "battle/round/game_begin.h"
+#include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
-#include "data/duel/game_manager.h"
 #include "engine/services/language.h"
 #include "engine/services/utf8.h"
 #include "framework/audio/audio_manager.h"
@@ -16,7 +16,6 @@
 #include "ui/fight/round/sides.h"
 
 using namespace engine;
-using Duel::DuelType;
 
 namespace Game {
 namespace {
@@ -30,8 +29,6 @@ constexpr float bannerSeconds = 2.2f;
 constexpr float deafSeconds = 0.4f;  // the key that goes on is also the one that jumped a moment ago
 
 void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
-
-DuelType duelType() { return GameManager::Instance().duelType; }
 
 Tween growIn(Object& thing) {
     thing.setScale({});
@@ -58,7 +55,7 @@ void UISingleModeResult::Show(VyrGameEndCtrl& gameEnd) {
 
     const std::vector<Side> sides = sidesOf(GameBegin::lineup());
     showShout(result, sides);
-    score->object->setActive(keepsScore());
+    score->object->setActive(Mode::traits().keepsScore);
     score->Show(sides);
     showRewards(result);
 }
@@ -78,7 +75,7 @@ void UISingleModeResult::showShout(const RoundResult& result, const std::vector<
 }
 
 void UISingleModeResult::showRewards(const RoundResult& result) {
-    const bool inTutorial = duelType() == DuelType::Lead;
+    const bool inTutorial = Mode::traits().isTutorial;
     farewell->setActive(inTutorial && result.isWin);
     panel->setActive(!inTutorial);
     gradeUpMark->setActive(false);
@@ -107,7 +104,7 @@ void UISingleModeResult::OnClickContinue() {
         };
         const int grade = PlayerGradeManager::GetInstance().Level();
         if (gameEnd_->result()->gradeRose && GradeUpRewardManager::instance().OnShow(grade, goOn)) return;
-        if (duelType() == DuelType::One && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn)) return;
+        if (Mode::traits().recommendsWeapons && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn)) return;
         GameEnd();
     });
 }
