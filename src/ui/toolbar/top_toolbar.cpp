@@ -50,6 +50,10 @@ void VyrTopToolbarCtrl::ExitResultModel() {
     if (pauseBtn) arrange(Arrangement::running);
 }
 
+void VyrTopToolbarCtrl::LeavePause() {
+    if (_isPause) arrange(Arrangement::running);
+}
+
 void VyrTopToolbarCtrl::arrange(Arrangement arrangement) {
     const bool running = arrangement == Arrangement::running;
     _isPause = arrangement == Arrangement::paused;

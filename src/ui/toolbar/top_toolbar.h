@@ -36,6 +36,9 @@ public:
     void EnterResultModel();
     void ExitResultModel();
 
+    /// The other phone has let time run again.
+    void LeavePause();
+
     void btnHome();
     void btnSetting();
     void OnClickPause();

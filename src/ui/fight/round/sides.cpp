@@ -12,7 +12,8 @@
 namespace {
 
 std::string nameOf(const Entrant& entrant) {
-    if (entrant.isHuman()) return ui::playerName(/*isFirst*/ entrant.team == 0);
+    if (!entrant.name.empty()) return entrant.name;
+    if (entrant.isHuman() || entrant.isRemote) return ui::playerName(/*isFirst*/ entrant.team == 0);
     return ui::computerName(Game::AILevelUtil::GetAILevelType(entrant.aiLevel));
 }
 

@@ -45,6 +45,7 @@ void UISingleModeResult::Show(VyrGameEndCtrl& gameEnd) {
     object->setActive(true);
     stage->object->setActive(waits);
     continueBtn->object->setActive(waits);
+    waiting->setActive(false);
     if (waits) {
         stage->Show(GameBegin::lineup(), result.winningTeam);
         after(
@@ -103,7 +104,8 @@ void UISingleModeResult::OnClickContinue() {
             if (self) self->GameEnd();
         };
         const int grade = PlayerGradeManager::GetInstance().Level();
-        if (gameEnd_->result()->gradeRose && GradeUpRewardManager::instance().OnShow(grade, goOn)) return;
+        const bool mayOffer = !Mode::traits().inRoom;  // a video would keep the other player waiting
+        if (mayOffer && gameEnd_->result()->gradeRose && GradeUpRewardManager::instance().OnShow(grade, goOn)) return;
         if (Mode::traits().recommendsWeapons && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn)) return;
         GameEnd();
     });
@@ -111,6 +113,10 @@ void UISingleModeResult::OnClickContinue() {
 
 void UISingleModeResult::GameEnd() {
     if (std::exchange(state_, State::ended) == State::ended) return;
+    if (!gameEnd_->decides()) {
+        continueBtn->object->setActive(false);
+        waiting->setActive(true);
+    }
     ui::showGameEndInterstitial([gameEnd = gameEnd_] {
         if (gameEnd) gameEnd->settle();
     });

@@ -23,6 +23,7 @@ public:
     engine::Ref<ScoreBoard> score;
     engine::Ref<engine::Label> gold, exp;
     engine::Ref<engine::Button> continueBtn;
+    engine::Ref<engine::Object> waiting;  // in its place, once a guest has pressed it: the host begins the next round
 
     void Show(VyrGameEndCtrl&);
     /// Leads through the offers that are due, to `GameEnd`.
@@ -43,6 +44,6 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(UISingleModeResult, (),
                       (stage, shout, winColour, lossColour, panel, gradeUpMark, farewell, score, gold, exp, continueBtn,
-                       OnClickContinue))
+                       waiting, OnClickContinue))
 
 }  // namespace Game
