@@ -135,13 +135,14 @@ TEST_F(MovingPieces, APortalSendsTheWholeFigureOnceAndLeavesItsBulletsBehind) {
     EXPECT_TRUE(upright(fighter, -2.2f));
 }
 
-TEST_F(MovingPieces, AFallThroughThePitsNeverEndsAndNeverGetsFaster) {
+TEST_F(MovingPieces, AFallThroughAPitEndsOnTheOtherSideWhereTheEnemyCanReach) {
     load(23);
     const Fighter& fighter = fighterAt({6, 0});
     ASSERT_LT(secondsUntil([&] { return fighter.position().y > 10; }), 3);
-    EXPECT_NEAR(fighter.position().x, -6, 0.5f);
+    EXPECT_NEAR(fighter.position().x, -11, 0.5f);
     const auto astray = [&] { return !map->arena.contains(fighter.position()) || fighter.velocity().length() > 24; };
-    EXPECT_GT(secondsUntil(astray, 20), 20);
+    EXPECT_GT(secondsUntil(astray, 6), 6);
+    EXPECT_TRUE(upright(fighter, -5));
 }
 
 TEST_F(MovingPieces, AnOpenDoorLeadsToTheOneNearestToTheEnemy) {

@@ -20,6 +20,7 @@
 #include "feel_meter.h"
 #include "line_meter.h"
 #include "ring.h"
+#include "stand_in.h"
 
 namespace workbench {
 namespace {
@@ -33,6 +34,7 @@ constexpr const char* usage = R"([OPTION VALUE]...
                          on two devices NetworkTwo or Fusion, with --delay 60 (ms, one way) and --loss 2 (per cent)
     --weapons 8,26       by fighter, or random. Short lists repeat, here and below
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
+    --person newcomer    or expert, or still: a script plays the first fighter by keys
     --map 1              or random
     --seed 1             --fights 100 goes on with the next seeds
     --shot 12.5=FILE.png as often as wanted; from -2 on. --size 1280x720)";
@@ -49,7 +51,7 @@ const std::map<std::string, DuelType> modesOfTwoDevices = {{"NetworkTwo", DuelTy
 
 /// What was asked for; an empty list is left to chance.
 struct Wishes {
-    std::string mode = "One";
+    std::string mode = "One", person;
     std::vector<int> weapons = {8}, levels = {5}, teams = {0, 0, 1, 1}, suits, map = {1};
     int seed = 1, fights = 1;
     std::multimap<float, std::string> shots;
@@ -95,6 +97,7 @@ void take(Wishes& wishes, Ring& ring, const Option& option) {
     else if (name == "--map") wishes.map = list();
     else if (name == "--delay") ring.conditions.delay = option.number() / 1000;
     else if (name == "--loss") ring.conditions.loss = option.number() / 100;
+    else if (name == "--person") wishes.person = value;
     else if (name == "--seed") wishes.seed = option.wholeNumbers().front();
     else if (name == "--fights") wishes.fights = option.wholeNumbers().front();
     else throw std::runtime_error("there is no option " + name);
@@ -153,6 +156,7 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
     const GamingPlayerManager& stage = *ring.begin(0)._gamingPlayerManager;
     const std::optional<RoundResult>& result = ring.begin(0).gameEndCtrl->result();
 
+    if (!wishes.person.empty()) StandIn::takeOver(*stage.playerRoots.front(), wishes.person);
     FeelMeter meter;
     LineMeter lineMeter(ring);
     auto shot = wishes.shots.begin();

@@ -5,7 +5,9 @@
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/fighter/tags.h"
 #include "engine/core.h"
+#include "engine/physics/collider.h"
 #include "engine/physics/contact.h"
+#include "engine/physics/physics.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_source.h"
 
@@ -30,10 +32,20 @@ constexpr float speedPerBounce = 0.4f;
 constexpr int longestPush = 100;
 constexpr int shortestStride = 10;  // steps in the air; quicker taps are not heard
 constexpr float hardLanding = 4;    // metres a second
+constexpr float steepestFooting = 0.7f;
+constexpr float widestSlot = 4;
 
 int otherPhase(int phase) { return 3 - phase; }
 
 bool carries(const Object& surface) { return surface.tag == tags::ground || surface.tag == tags::bouncing; }
+
+/// Between the side of some ground and the arena's wall, one could kick himself upwards for ever.
+bool isWedged(const Contact& contact) {
+    if (std::abs(contact.normal.x) < steepestFooting || contact.points.empty()) return false;
+    const Vec2 away{contact.normal.x < 0 ? 1.0f : -1.0f, 0};
+    const auto behind = the<Physics>().ray(contact.points[0] + away * 0.1f, away, widestSlot, layers::scenery);
+    return behind && behind->collider->object->tag == tags::wall;
+}
 
 }  // namespace
 
@@ -109,7 +121,7 @@ void Pied::step() {
 }
 
 void Pied::contactBegin(const Contact& contact) {
-    if (!carries(*contact.object)) return;
+    if (!carries(*contact.object) || isWedged(contact)) return;
     if (contact.object->tag == tags::ground) {
         soundLanding(contact);
     } else {
@@ -125,8 +137,8 @@ void Pied::contactBegin(const Contact& contact) {
 
 void Pied::contactEnd(const Contact& contact) {
     haut = false;
-    if (!carries(*contact.object)) return;
-    grounds_ = std::max(0, grounds_ - 1);
+    if (!carries(*contact.object) || grounds_ == 0) return;
+    --grounds_;
     fighter_->playerDirection->SetColTime(PlayerDirection::groundSteps);
 }
 

@@ -25,6 +25,7 @@ constexpr float shieldRange = 3.5f;
 constexpr float clinchRange = 4;
 constexpr int longestClinch = 60;  // steps
 constexpr float withdrawChance = 0.5f;
+constexpr float fumbleChance = 0.4f;
 constexpr float roomToWithdraw = 7;
 constexpr float aimingPull = 0.25f;  // raises the arm and hardly moves the figure
 constexpr float highestSeen = 10;    // the picture ends a little above
@@ -139,12 +140,14 @@ void AILogic::OriginalAILogic(const Fighter& enemy, float enemyDistance) {
     Random& random = the<Random>();
     // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
     if (enemyDistance < shieldRange && random.chance(shieldChance(Level))) fighter_->playerDirection->TakeShiled();
+    // An easy player's finger slips off the stick after straying: its skill goes off at no good time, in no good way.
+    const bool fumbles = Level <= highestEasyLevel && plan_ == Plan::Stray && random.chance(fumbleChance);
     plan_ = wantsRoom(enemy, enemyDistance) ? Plan::Withdraw : drawPlan(enemyDistance);
     planSteps_ = 0;
     idlePlans_ = plan_ == Plan::Stray || plan_ == Plan::Rest ? idlePlans_ + 1 : 0;
     if (plan_ == Plan::Stray) deviation_ = {random.range(-1.0f, 1.0f), random.range(-1.0f, 1.0f)};
     const bool savesSkill = Level > highestMediumLevel && enemyDistance > skillRange && IsAtk();
-    lettingGo_ = plan_ == Plan::Chase && !savesSkill && R_Ability >= random.range(0, 100);
+    lettingGo_ = fumbles || (plan_ == Plan::Chase && !savesSkill && R_Ability >= random.range(0, 100));
 }
 
 AILogic::Plan AILogic::drawPlan(float enemyDistance) const {
