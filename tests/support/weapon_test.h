@@ -49,6 +49,12 @@ protected:
         steps(1);
     }
 
+    /// Pushes the stick and keeps it there.
+    void hold(Vec2 way, float seconds) {
+        push(*me, way);
+        wait(seconds);
+    }
+
     float awaitPhase(Phase phase) {
         return secondsUntil([&] { return weapon->phase() == phase; }, 15);
     }
@@ -58,6 +64,7 @@ protected:
     TwoHandController& useButtons() {
         TwoHandController& buttons = TwoHandController::GetInstance();
         buttons.drive(me);
+        buttons.weapon = weapon.get();
         buttons.isTwoHand = me->playerDirection->input.twoHand = true;
         return buttons;
     }
@@ -72,23 +79,3 @@ protected:
     engine::Ref<PlayerRoot> me, foe;
     engine::Ref<weapons::Logic> weapon;
 };
-
-/// All of a weapon that decides how it looks and strikes, as text. Its effects, which play by themselves, are left out.
-inline std::string stateOf(const weapons::Logic& weapon) {
-    using namespace engine;
-    std::ostringstream text;
-    text << "phase " << int(weapon.phase());
-    for (const Body* const body : weapon.object->allBelow<Body>()) {
-        const Object& part = *body->object;
-        text << "\n"
-             << part.name << " layer " << part.layer() << " kind " << int(body->kind) << body->simulated << " bounce "
-             << body->bounce << " on ";
-        for (const Component* const component : part.components()) text << component->on();
-        for (const Joint* const joint : part.all<Joint>())
-            text << " to " << (joint->partner ? joint->partner->object->name : "-");
-        for (const CollisionWeapon* const blow : part.all<CollisionWeapon>()) text << " damage " << blow->DAMAGE;
-        for (const Sprite* const sprite : part.allBelow<Sprite>())
-            if (sprite->picture.starts_with("Weapon/")) text << " " << sprite->picture;
-    }
-    return text.str();
-}

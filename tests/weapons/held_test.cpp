@@ -1,10 +1,10 @@
 // The weapons whose skill stays in the hand.
 #include "support/weapon_test.h"
-#include "weapons/logic/bat.h"
-#include "weapons/logic/hammers.h"
-#include "weapons/logic/plunger.h"
-#include "weapons/logic/shovel.h"
-#include "weapons/logic/umbrella.h"
+#include "weapons/held/bat.h"
+#include "weapons/held/hammers.h"
+#include "weapons/held/plunger.h"
+#include "weapons/held/shovel.h"
+#include "weapons/held/umbrella.h"
 
 using namespace engine;
 using namespace weapons::logic;

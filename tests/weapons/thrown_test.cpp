@@ -1,11 +1,11 @@
 // The weapons that throw or shoot.
 #include "battle/modes/tutorial.h"
 #include "support/weapon_test.h"
-#include "weapons/logic/axe.h"
-#include "weapons/logic/bow.h"
-#include "weapons/logic/nest.h"
-#include "weapons/logic/revolver.h"
-#include "weapons/logic/shield.h"
+#include "weapons/thrown/axe.h"
+#include "weapons/thrown/bow.h"
+#include "weapons/thrown/nest.h"
+#include "weapons/thrown/revolver.h"
+#include "weapons/thrown/shield.h"
 
 using namespace engine;
 using namespace weapons::logic;
@@ -92,6 +92,13 @@ TEST_F(Thrown, TheRevolverFiresAllItHoldsAndReloadsOneByOne) {
     flick(toRight, 1);
     EXPECT_THAT(awaitPhase(Phase::Cooling), about(1));
     EXPECT_THAT(secondsUntil([&] { return revolver.BulletNum() == 5; }), about(5));
+}
+
+TEST_F(Thrown, TheRevolverIsFullInTheVeryStepInWhichItBecomesReady) {
+    const Revolver& revolver = arm<Revolver>(26);
+    flick(toLeft, 99);
+    ASSERT_EQ(weapon->phase(), Phase::Running);
+    EXPECT_EQ(revolver.BulletNum() + bulletsOut(), 5);
 }
 
 TEST_F(Thrown, RevolverBulletsHurtFromAfarAndStopAtTheGround) {

@@ -57,8 +57,10 @@ Hinge& Fighter::hinge(BodyPart which) const { return part(which).object->need<Hi
 
 std::vector<Body*> Fighter::figure() const {
     std::vector<Body*> bodies = object->allBelow<Body>();
-    std::erase_if(bodies,
-                  [](Body* body) { return body->kind == BodyKind::Static || body->object->above<teleportable>(); });
+    std::erase_if(bodies, [](Body* body) {
+        const teleportable* const mark = body->object->above<teleportable>();
+        return body->kind == BodyKind::Static || (mark && mark->on());
+    });
     return bodies;
 }
 

@@ -2,6 +2,7 @@
 #include "battle/fighter/computer/ai_logic.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
+#include "battle/weapon/tools/grip.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_source.h"
 
@@ -37,18 +38,15 @@ void Logic::OnInit(Fighter& wielder) {
     wielder_ = &wielder;
     takeParts();
     wielder.giveLayers(*object);
-    _joint->setPartner(&wielder.part(BodyPart::HandLeft));
-    if (rightGrip) rightGrip->setPartner(&wielder.part(BodyPart::HandRight));
     wielder.onStatus.add(this, &Logic::onStatus);
     object->setActive(true);
 }
 
 void Logic::takeParts() {
     for (Pool* const pool : object->allBelow<Pool>(Among::all)) pool->fill();
-    for (Bullet* const bullet : object->allBelow<Bullet>(Among::all)) {
-        bullet->OnInit();
-        bullets_.emplace_back(bullet);
-    }
+    for (Bullet* const bullet : object->allBelow<Bullet>(Among::all)) bullets_.emplace_back(bullet)->OnInit();
+    for (Throw* const piece : object->allBelow<Throw>(Among::all)) throws_.emplace_back(piece)->OnInit(*wielder_);
+    for (Grip* const grip : object->allBelow<Grip>(Among::all)) grip->setPartner(&wielder_->part(grip->part));
     for (Body* const part : object->allBelow<Body>(Among::all))
         part->object->add<Feeler>([this](Feeler& feeler) { feeler.weapon = this; });
     collectBelow(*object, shownAtFirst_);
@@ -66,6 +64,9 @@ void Logic::DestroyWeapon() { object->destroy(); }
 void Logic::disabled() {
     const Turn showing(*this, false);
     for (Loan& lent : loans_) lent.release();
+    disarm_.release();
+    for (Throw* const piece : throws_)
+        if (piece) piece->takeBack();
     for (const auto& [part, shown] : shownAtFirst_)
         if (part) part->setActive(shown);
     object->cancelPending();
@@ -76,6 +77,7 @@ void Logic::enabled() {
     const Turn showing(*this, false);
     gesture_ = {};
     pressed_ = false;
+    kind_ = 0;
     setDisarmed(wielder_->suffers(AbnormalType::Disarm));
     takeHold();
     face(!wielder_->facesRight());
@@ -84,11 +86,13 @@ void Logic::enabled() {
 }
 
 void Logic::takeHold() {
-    // At once, not with the next step: a new round is seen before it runs.
-    for (Hinge* const grip : {_joint, rightGrip})
-        if (grip && grip->snaps) grip->snapToPartner();
+    // At once, not with the next step: a new round is seen before it runs. A chain closes link by link.
+    for (Hinge* const hinge : object->allBelow<Hinge>(Among::all))
+        if (hinge->snaps && hinge->on() && hinge->partner) hinge->snapToPartner();
     // With both hands on one shaft, the rear arm has to bend further than it may otherwise.
-    if (rightGrip && rightGrip->object == _joint->object) roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
+    for (const Grip* const grip : object->allBelow<Grip>(Among::all))
+        if (grip->on() && grip->part == BodyPart::HandRight && grip->object->all<Grip>().size() > 1)
+            roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
 }
 
 void Logic::adviseComputer() {
@@ -100,32 +104,72 @@ void Logic::adviseComputer() {
 }
 
 void Logic::onStatus(AbnormalType status, bool begins) {
-    if (status == AbnormalType::Disarm && isEnabled()) setDisarmed(begins);
+    if (status != AbnormalType::Disarm || !isEnabled()) return;
+    setDisarmed(begins);
+    showButton();
 }
 
 void Logic::setDisarmed(bool disarmed) {
-    // Loans change only while it is hidden, or a weapon in flight would snap into the hand in between.
-    if (disarmed) held->setActive(false);
+    // Loans change only while it is hidden, or what they have let go would snap into the hand in between.
+    if (disarmed) disarm_.shown(*held, false);
     for (Loan& lent : loans_) lent.sleep(disarmed);
-    if (!disarmed) held->setActive(true);
+    if (!disarmed) disarm_.release();
 }
 
 void Logic::step() {
     if (!wielder_) return;
-    if (inHand()) clock_.step();
+    if (inHand()) {
+        ++stepsInPhase_;
+        clock_.step();
+        earlyCooldown_.step();
+    }
     if (decides()) {
         const Turn deciding(*this, true);
-        if (inHand()) {
-            advancePhase();
-            readStick();
-            stepHeld();
-        }
+        if (inHand()) decideHeld();
         pressed_ = false;
         stepThrown();
-        for (Bullet* const bullet : bullets_)
-            if (bullet->isSpent()) show<&Logic::endBullet>(bullet, bullet->object->position());
+        decideBullets();
     }
     everyStep();
+}
+
+void Logic::decideHeld() {
+    advancePhase();
+    readStick();
+    followStick();
+    stepHeld();
+    for (Throw* const piece : throws_)
+        if (piece->advance()) cameHome(*piece);
+}
+
+void Logic::followStick() {
+    if (pointsAlongStick == Aiming::Always || (pointsAlongStick == Aiming::InSkill && running())) pointAlong(aim());
+    if (secondSpeed == 0) return;
+    (secondPiece ? *secondPiece : wielder_->part(BodyPart::HandRight)).moveBy(stick() * (secondSpeed * stepSeconds));
+}
+
+void Logic::pointAlong(Vec2 way) {
+    pointArm(*wielder_, BodyPart::HandLeft, way, _joint && _joint->holds() ? &body() : nullptr);
+}
+
+void Logic::cameHome(Throw&) {
+    if (std::ranges::all_of(throws_, &Throw::isHeld)) endSkill();
+}
+
+Bullet& Logic::shoot(Bullet& bullet, Vec2 from, Vec2 velocity, std::optional<float> angle) {
+    show<&Logic::fireBullet>(&bullet, from, velocity, angle.value_or(velocity.angle()));
+    return bullet;
+}
+
+void Logic::decideBullets() {
+    for (Bullet* const bullet : bullets_) {
+        if (const auto hold = bullet->foundHold()) show<&Logic::stickBullet>(bullet, *hold);
+        if (!bullet->isSpent()) continue;
+        const Vec2 at = bullet->object->position();
+        show<&Logic::endBullet>(bullet, at);
+        if (bullet->thenFires && inArena(at)) shoot(*bullet->thenFires, at, {});
+        bulletEnded(*bullet, at);
+    }
 }
 
 void Logic::feel(const Contact& contact) {
@@ -144,8 +188,6 @@ void Logic::SetWeaponColor(Colour colour, int) {
 
 Fighter* Logic::enemy() const { return Game::NewWeaponManager::instance().GetNearestEnemy(wielder_->playerIndex); }
 
-bool Logic::inHand() const { return held->active(); }
-
 void Logic::hurt(Fighter& fighter, float damage, const HitRule& rule) {
     if (deciding_) show<&Logic::harm>(&fighter, damage, rule.noHurtSpares, rule.shieldSpares);
     else ::hurt(fighter, damage, rule);
@@ -158,23 +200,22 @@ void Logic::harm(Fighter* fighter, float damage, bool noHurtSpares, bool shieldS
 void Logic::sound(std::string_view clip) const { sound(clip, body().position()); }
 
 void Logic::sound(std::string_view clip, Vec2 at) const {
+    if (deciding_) throw std::logic_error("the other device would not hear the sound of a decision: show it");
     if (!clip.empty()) the<Sound>().play(clip, {.side = sideOnScreen(at)});
 }
 
-void Logic::leaveHand(Vec2 impulse) {
-    Object& thrown = *body().object;
-    skillLoan.on(*_joint, false)
-        .layer(thrown, Game::NewWeaponManager::GetBulletLayer(thrown.layer()))
-        .set(*_collision, &CollisionWeapon::numbsArm, false);
-    body().stop();  // with the swing of the hand, half of all throws would go astray
-    body().impulse(impulse);
+void Logic::playAt(Object& effect, Vec2 at, float angle) { show<&Logic::startEffect>(&effect, at, angle); }
+
+void Logic::startEffect(Object* effect, Vec2 at, float angle) {
+    if (effect == object || !effect->isWithin(*object)) return;
+    effect->setActive(false);
+    effect->setPose(at, angle);
+    effect->setActive(true);
 }
 
 void Logic::face(bool toLeft) {
     left_ = toLeft;
     for (Object* const look : mirrored) look->setTilt({toLeft ? 180.0f : 0.0f, 0});
 }
-
-void Logic::endBullet(Bullet* bullet, Vec2 at) { bullet->end(at); }
 
 }  // namespace weapons

@@ -11,6 +11,7 @@
 #include "battle/weapon/tools/follower.h"
 #include "battle/weapon/tools/pool.h"
 #include "battle/weapon/tools/stick_gesture.h"
+#include "battle/weapon/tools/throw.h"
 #include "battle/weapon/weapon_object.h"
 
 namespace engine {
@@ -27,13 +28,15 @@ using engine::Vec2;
 enum class Phase { Cooling, Ready, Running };
 BOOST_DESCRIBE_ENUM(Phase, Cooling, Ready, Running)
 
+enum class Aiming { Never, InSkill, Always };
+BOOST_DESCRIBE_ENUM(Aiming, Never, InSkill, Always)
+
 class Logic : public WeaponObject {
 public:
     Ref<engine::Object> held;  // all that vanishes in a disarm; what lies beside it goes on
     Ref<engine::Body> _rigidbody;
     Ref<CollisionWeapon> _collision;
-    Ref<engine::Hinge> _joint;     // to the left hand
-    Ref<engine::Hinge> rightGrip;  // of a second piece, or a second one on the same shaft
+    Ref<engine::Hinge> _joint;                                    // its grip; none if nothing holds it
     std::vector<Ref<engine::Object>> _readyEffect, _skillEffect;  // shown while the skill is ready, and while it runs
     std::vector<Ref<engine::Object>> mirrored;                    // turned over when the stick points left
     std::vector<Ref<engine::Visual>> tinted;                      // in the player's colour
@@ -45,6 +48,12 @@ public:
     float standOff = 0;                // a computer player keeps this far away while its skill is not cooling ...
     bool shootsWithoutSkill = false;   // ... or all the time
 
+    std::vector<float> kindOdds;                 // a skill of several kinds draws one each time it becomes ready
+    std::vector<Ref<engine::Object>> kindSigns;  // one for each kind, shown while that one is ready
+    Aiming pointsAlongStick = Aiming::Never;     // weapon and left arm
+    float secondSpeed = 0;                       // times the stick's vector: it drives ...
+    Ref<engine::Body> secondPiece;               // ... this, or else the right hand
+
     void OnInit(Fighter& wielder) final;
     void ResetWeapon() final;
     void GameEndResetWeapon() override;
@@ -55,6 +64,11 @@ public:
     void SetWeaponColor(engine::Colour, int colorIndex) override;
 
     Phase phase() const { return phase_; }
+    bool running() const { return phase_ == Phase::Running; }
+    /// The running skill waits for the stick's next release or the button.
+    bool takesUse() const { return takesUse_; }
+    /// An index into `kindOdds`, from one draw to the next.
+    int kind() const { return kind_; }
     Fighter& wielder() const { return *wielder_; }
     /// In the order of the template, which is the same on every device.
     const std::vector<Ref<Bullet>>& bullets() const { return bullets_; }
@@ -67,12 +81,26 @@ protected:
     // ---- Decisions: a weapon's functions that run on the deciding copy only
     /// The skill is ready and has been asked for. Call `runSkill` or `coolDown`.
     virtual void useSkill() {}
+    /// It has been asked for while it runs, after `allowUse`.
+    virtual void useAgain() {}
+    /// The skill's time is over. Unless this ends it or gives it more time, it runs on.
+    virtual void skillRanOut() { endSkill(); }
+    /// While this is false the skill is not ready, whatever its clock says.
+    virtual bool mayBeReady() const { return true; }
+    /// Its kind is drawn, and it is about to be shown as ready.
+    virtual void becameReady() {}
+    /// Ends a timed skill, without `skillRanOut`. Online a round ends without it.
+    virtual void roundEnded();
     /// Each step, except during a disarm.
     virtual void stepHeld() {}
     /// Each step: for what has left the hand.
     virtual void stepThrown() {}
     /// One of its colliders or triggers has met something. Passing through the triggers of others is no touch.
     virtual void touched(const engine::Contact&) {}
+    /// By time, touch or the arena's edge; not by a reset or by being fired anew.
+    virtual void bulletEnded(Bullet&, Vec2 /*at*/) {}
+    /// A thrown piece is held again. With the last one the skill ends.
+    virtual void cameHome(Throw&);
 
     // ---- What runs on every copy
     /// At the start of each round. All loans are returned, and the objects are shown and hidden as in the template.
@@ -89,26 +117,47 @@ protected:
     /// The way in which the stick last pointed, and the same as far as it was pushed.
     Vec2 aim() const { return lastStick().unit(); }
     Vec2 lastStick() const;
-    void runSkill(float seconds, float cooldown);
-    /// Until `coolDown` is called.
-    void runSkill();
+
+    /// The cooldown follows the skill. One that is `endless` runs until `endSkill` or `coolDown`.
+    void runSkill(float seconds = endless, float cooldown = 0);
+    /// The cooldown counts from now, and the button shows it while the skill runs.
+    void runSkillInCooldown(float seconds, float cooldown);
+    /// Goes on to the cooldown that `runSkill` was given. Nothing unless the skill runs.
+    void endSkill();
+    /// Another time for the running skill, from now.
+    void endSkillIn(float seconds);
     void coolDown(float seconds);
+    /// Until the running skill ends, uses go to `useAgain`.
+    void allowUse(bool allowed = true);
+
+    /// Without an angle it is turned along its flight. Of a pool it takes the `next`.
+    Bullet& shoot(Bullet&, Vec2 from, Vec2 velocity, std::optional<float> angle = {});
+    Bullet& shoot(const Pool& pool, Vec2 from, Vec2 velocity, std::optional<float> angle = {}) {
+        return shoot(pool.next(), from, velocity, angle);
+    }
+    /// Starts one of the weapon's own objects anew at that place: an effect, with its `SoundSource`.
+    void playAt(engine::Object& effect, Vec2 at, float angle = 0);
+    /// For one step, turns weapon and left arm towards that way.
+    void pointAlong(Vec2 way);
 
     // ---- For anyone
     engine::Body& body() const { return *_rigidbody; }
     /// The nearest one alive; none if there is none.
     Fighter* enemy() const;
     bool left() const { return left_; }
-    bool inHand() const;
+    /// Not disarmed. It may be thrown or put away all the same.
+    bool inHand() const { return disarm_.empty(); }
+    /// Of the present phase, in seconds; none is left of one without an end.
+    float timeLeft() const { return clock_.left(); }
+    float timeSpent() const;
     /// Damage without a blow. It counts once, on the device that keeps that fighter's health.
     void hurt(Fighter&, float damage, const HitRule& = {});
-    void sound(std::string_view clip) const;
-    void sound(std::string_view clip, Vec2 at) const;
-    /// Throws the weapon itself: until the skill ends it is off its grip and on the bullet layer.
-    void leaveHand(Vec2 impulse);
-
     /// A further loan that sleeps during a disarm and is returned with the round: `Loan& stiff_ = loan();`
     Loan& loan() { return loans_.emplace_back(); }
+
+    // ---- For what is shown
+    void sound(std::string_view clip) const;
+    void sound(std::string_view clip, Vec2 at) const;
 
 private:
     friend class Feeler;
@@ -128,9 +177,13 @@ private:
     void takeHold();
     void onStatus(AbnormalType, bool begins);
     void setDisarmed(bool);
+    void decideHeld();
+    void decideBullets();
+    void followStick();
     void readStick();
     void trySkill();
     void advancePhase();
+    void becomeReady();
     void adviseComputer();
     void feel(const engine::Contact&);
     void requireDecision() const;
@@ -139,21 +192,33 @@ private:
     void press(engine::Sender);
 
     // Shown
-    void enterPhase(Phase, float seconds);
+    void enterPhase(Phase, float seconds, float cooldownFromNow = endless);
+    void setClock(float seconds) { clock_.startUnlessEndless(seconds); }
+    void setTakesUse(bool);
+    void setKind(int);
     void announceSkill();
     void face(bool toLeft);
     void harm(Fighter*, float damage, bool noHurtSpares, bool shieldSpares);
-    void endBullet(Bullet*, Vec2 at);
+    void startEffect(engine::Object*, Vec2 at, float angle);
+    void fireBullet(Bullet* bullet, Vec2 from, Vec2 velocity, float angle) { bullet->OnFire(from, velocity, angle); }
+    void stickBullet(Bullet* bullet, Bullet::Hold hold) { bullet->stick(hold); }
+    void endBullet(Bullet* bullet, Vec2 at) { bullet->end(at); }
 
     Ref<Fighter> wielder_;
     std::vector<Ref<Bullet>> bullets_;
+    std::vector<Ref<Throw>> throws_;
     std::vector<std::pair<Ref<engine::Object>, bool>> shownAtFirst_;
     std::deque<Loan> loans_;
     Loan& advice_ = loan();
+    Loan disarm_;
     StickGesture gesture_;
     Phase phase_ = Phase::Cooling;
     Countdown clock_;
-    float cooldown_ = 0;  // that follows the running skill
+    Countdown earlyCooldown_;  // that runs beside the skill
+    float cooldown_ = 0;       // that follows it
+    int stepsInPhase_ = 0;
+    int kind_ = 0;
+    bool takesUse_ = false;
     bool left_ = false;
     bool pressed_ = false;
     bool deciding_ = false;
@@ -164,9 +229,9 @@ protected:
     Loan& skillLoan = loan();  // returned when the skill stops running
 
     BOOST_DESCRIBE_CLASS(Logic, (),
-                         (held, _rigidbody, _collision, _joint, rightGrip, _readyEffect, _skillEffect, mirrored, tinted,
+                         (held, _rigidbody, _collision, _joint, _readyEffect, _skillEffect, mirrored, tinted,
                           skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff,
-                          shootsWithoutSkill),
+                          shootsWithoutSkill, kindOdds, kindSigns, pointsAlongStick, secondSpeed, secondPiece),
                          (), ())
 };
 

@@ -6,7 +6,6 @@
 namespace weapons {
 namespace {
 
-constexpr float endless = -1;
 constexpr std::string_view readySound = "skill_ready";
 
 }  // namespace
@@ -39,42 +38,102 @@ void Logic::readStick() {
 }
 
 void Logic::trySkill() {
-    if (phase_ != Phase::Ready || !Fighters::roundRuns()) return;
+    if (!Fighters::roundRuns()) return;
+    if (takesUse_) return useAgain();
+    if (phase_ != Phase::Ready) return;
     if (!skillSound.empty()) show<&Logic::announceSkill>();
     useSkill();
 }
 
 void Logic::runSkill(float seconds, float cooldown) {
     cooldown_ = cooldown;
-    show<&Logic::enterPhase>(Phase::Running, seconds);
+    show<&Logic::enterPhase>(Phase::Running, seconds, endless);
 }
 
-void Logic::runSkill() { show<&Logic::enterPhase>(Phase::Running, endless); }
+void Logic::runSkillInCooldown(float seconds, float cooldown) {
+    cooldown_ = 0;
+    show<&Logic::enterPhase>(Phase::Running, seconds, cooldown);
+}
 
-void Logic::coolDown(float seconds) { show<&Logic::enterPhase>(Phase::Cooling, seconds); }
+void Logic::endSkill() {
+    if (running()) coolDown(std::max(cooldown_, earlyCooldown_.left()));
+}
+
+void Logic::endSkillIn(float seconds) {
+    if (running()) show<&Logic::setClock>(seconds);
+}
+
+void Logic::coolDown(float seconds) { show<&Logic::enterPhase>(Phase::Cooling, seconds, endless); }
+
+void Logic::allowUse(bool allowed) { show<&Logic::setTakesUse>(allowed); }
+
+float Logic::timeSpent() const { return float(stepsInPhase_) * engine::stepSeconds; }
 
 void Logic::advancePhase() {
-    if (!clock_.over()) return;
-    if (phase_ == Phase::Running) coolDown(cooldown_);
-    else show<&Logic::enterPhase>(Phase::Ready, endless);
+    if (running()) {
+        if (!clock_.over()) return;
+        clock_.stop();
+        skillRanOut();
+    } else if (!clock_.running()) {
+        const bool waitsAlready = phase_ == Phase::Cooling && !clock_.over();
+        if (!mayBeReady()) {
+            if (!waitsAlready) coolDown(endless);
+        } else if (phase_ != Phase::Ready) {
+            becomeReady();
+        }
+    }
+}
+
+void Logic::becomeReady() {
+    if (!kindOdds.empty()) {
+        float lot = engine::the<engine::Random>().value() * std::reduce(kindOdds.begin(), kindOdds.end());
+        int drawn = 0;
+        for (int i = 0; i < std::ssize(kindOdds) && lot >= 0; lot -= kindOdds[i++])
+            if (kindOdds[i] > 0) drawn = i;
+        show<&Logic::setKind>(drawn);
+    }
+    becameReady();
+    show<&Logic::enterPhase>(Phase::Ready, endless, endless);
 }
 
 void Logic::GameEndResetWeapon() {
-    if (phase_ == Phase::Running && clock_.running()) clock_.start(0);
+    if (!isEnabled() || !decides()) return;
+    const Turn deciding(*this, true);
+    roundEnded();
 }
 
-void Logic::enterPhase(Phase phase, float seconds) {
-    phase_ = phase;
-    if (seconds < 0) clock_.stop();
-    else clock_.start(seconds);
+void Logic::roundEnded() {
+    if (clock_.running()) endSkill();
+}
 
-    if (phase != Phase::Running) skillLoan.release();
+void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
+    phase_ = phase;
+    stepsInPhase_ = 0;
+    takesUse_ = false;
+    clock_.startUnlessEndless(seconds);
+    earlyCooldown_.startUnlessEndless(cooldownFromNow);
+
+    if (!running()) {
+        skillLoan.release();
+        for (Throw* const piece : throws_) piece->takeBack();
+    }
     for (engine::Object* const effect : _readyEffect) effect->setActive(phase == Phase::Ready);
-    for (engine::Object* const effect : _skillEffect) effect->setActive(phase == Phase::Running);
-    if (phase == Phase::Ready && !wielder_->playerDirection->AI && Fighters::roundRuns()) sound(readySound);
+    for (engine::Object* const effect : _skillEffect) effect->setActive(running());
+    for (int i = 0; i < std::ssize(kindSigns); ++i) kindSigns[i]->setActive(phase == Phase::Ready && i == kind_);
+    const bool personHere = wielder_->playedHere() && !wielder_->playerDirection->AI;
+    if (phase == Phase::Ready && personHere && Fighters::roundRuns()) sound(readySound);
     showButton();
     adviseComputer();
     phaseBegan(phase);
+}
+
+void Logic::setTakesUse(bool takes) {
+    takesUse_ = takes && running();
+    showButton();
+}
+
+void Logic::setKind(int kind) {
+    if (kind >= 0 && kind < std::ssize(kindOdds)) kind_ = kind;
 }
 
 void Logic::announceSkill() { sound(skillSound); }
@@ -82,8 +141,11 @@ void Logic::announceSkill() { sound(skillSound); }
 void Logic::showButton() {
     TwoHandController& buttons = TwoHandController::GetInstance();
     if (buttons.weapon != this) return;
-    buttons.SetSkillActiveState(phase_ != Phase::Running);
-    buttons.SetSkillCDTimer(phase_ == Phase::Cooling ? clock_.left() : 0);
+    const float wait = takesUse_ ? 0 : running() ? earlyCooldown_.left() : clock_.left();
+    buttons.SetSkillActiveState(inHand() && (phase_ == Phase::Ready || takesUse_ || wait > 0));
+    // A cooldown that has run beside the skill goes on as it is, and its sector with it.
+    const bool goesOn = wait > 0 && std::abs(buttons.skillWait().left - wait) < 3 * engine::stepSeconds;
+    if (!goesOn) buttons.SetSkillCDTimer(wait);
 }
 
 }  // namespace weapons

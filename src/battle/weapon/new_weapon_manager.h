@@ -17,9 +17,13 @@ public:
     WeaponObject* weaponOf(const Fighter&) const;
     void GameEndResetWeapon();
 
-    /// The ids that have a template, and the template of one; none for any other id.
+    /// Where that family's template of a weapon belongs; none for an id that is no weapon's.
+    static engine::Template templateOf(int weaponId, Family);
+    /// It has a template.
+    static bool exists(int weaponId);
     static std::vector<int> weaponIds();
-    static engine::Template templateOf(int weaponId);
+    /// The templates that are missing, of weapons that exist or are switched on.
+    static std::vector<std::string> check();
 
     /// The layer of the same fighter's other role; 0 for a layer that is none of the first role.
     static int GetBulletLayer(int weaponLayer);

@@ -1,6 +1,7 @@
 // A weapon as rounds and buttons see it: the behaviour on the root of its template.
 #pragma once
 
+#include "battle/settings/family.h"
 #include "engine/core/colour.h"
 #include "engine/network/networked.h"
 
@@ -9,6 +10,8 @@ class Fighter;
 class WeaponObject : public engine::Networked {
 public:
     int weaponId = 0;
+
+    virtual Family family() const { return Family::Local; }
 
     /// Goes into that fighter's hand.
     virtual void OnInit(Fighter& wielder) = 0;

@@ -100,7 +100,7 @@ TEST_F(SoundnessTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
             fightOn(12);  // most are broken off in the middle of a skill
             GameBegin::GetInstance()->ReEnter();
         }
-        device.run(1);
+        device.run(3);  // the skull of a late death has gone by then
         return std::tuple(countObjects(the<engine::Scenes>().root()), the<engine::Schedule>().size(),
                           mallinfo2().uordblks);
     };

@@ -14,15 +14,13 @@ public:
     void useSkill() override;
     void outer();
     void aimAt(Fighter* fighter) { aimedAt = fighter->playerIndex; }
-
-    BOOST_DESCRIBE_CLASS(Unruly, (weapons::Logic), (), (), ())
 };
 
 void Unruly::useSkill() { show<&Unruly::outer>(); }
 
 void Unruly::outer() { show<&Unruly::aimAt>(&wielder()); }
 
-static const Registered<Unruly> registered;
+static const weapons::Families<Unruly> registered;
 
 }  // namespace test
 
@@ -49,6 +47,13 @@ TEST_F(WeaponBase, TheManagerKeepsTheSameWeaponAndReplacesAnother) {
     EXPECT_FALSE(first);
     EXPECT_EQ(me->object->allBelow<WeaponObject>(Among::all).size(), 1u);
     EXPECT_EQ(give(*me, 4711).weaponId, 8) << "nobody goes unarmed";
+}
+
+TEST_F(WeaponBase, AWeaponThatIsSwitchedOnNeedsItsOwnClassInEachFamily) {
+    EXPECT_THAT(NewWeaponManager::check(), testing::IsEmpty());
+    the<Templates>().define(NewWeaponManager::templateOf(8, Family::Lan),
+                            R"({ "template": "Duel/Weapons/BaseBallBat/BaseBallBat" })");
+    EXPECT_THAT(NewWeaponManager::check(), testing::ElementsAre(testing::HasSubstr("NetworkBaseBallBat")));
 }
 
 TEST_F(WeaponBase, EveryObjectKeepsItsRoleForEveryPlayer) {

@@ -3,6 +3,7 @@
 
 #include <cstdio>
 
+#include "battle/weapon/new_weapon_manager.h"
 #include "command.h"
 #include "data/configs/configs_manager.h"
 #include "engine/core.h"
@@ -41,6 +42,7 @@ int run(Words words) {
 
 const Check templates(templateProblems);
 const Check tables(ConfigsManager::check);
+const Check weaponTemplates(Game::NewWeaponManager::check);
 const Command command("check", "\n    Reads every template, scene and table, and lists all that is wrong.", run);
 
 }  // namespace

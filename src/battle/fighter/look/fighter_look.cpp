@@ -77,6 +77,10 @@ void FighterLook::SetTempHeadSprite(const std::string& picture) {
     parts.at(headSlot)->picture = picture.empty() ? getAvatarSprite(_avatarIndex) : picture;
 }
 
+void FighterLook::lendHead(Loan& loan, const std::string& picture) const {
+    loan.set(*parts.at(headSlot), &Sprite::picture, picture);
+}
+
 void FighterLook::SetHeadRotate(bool right) {
     if (std::exchange(_right, right) == right) return;
     for (const int slot : {headSlot, cloakSlot}) parts.at(slot)->object->setTilt({0, right ? 0.0f : 180.0f});

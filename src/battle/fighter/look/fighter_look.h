@@ -43,6 +43,7 @@ public:
     /// White for a moment.
     void flash();
     void lendInvisibility(Loan& loan) const;
+    void lendHead(Loan& loan, const std::string& picture) const;
 
     void enabled() override;
     void disabled() override;

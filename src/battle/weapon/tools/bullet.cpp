@@ -3,6 +3,7 @@
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/tags.h"
 #include "battle/map/map_reset.h"
+#include "battle/weapon/tools/pool.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 #include "engine/sound/sound.h"
@@ -15,11 +16,20 @@ namespace {
 
 const Registered<Bullet> registered;
 
+void soundAt(const std::string& clip, Vec2 at) {
+    if (!clip.empty()) the<Sound>().play(clip, {.side = sideOnScreen(at)});
+}
+
 }  // namespace
 
 bool inArena(Vec2 place) {
     const MapReset* const map = MapReset::current();
     return !map || map->arena.contains(place);
+}
+
+Touch touchOf(const Contact& contact) {
+    if (Fighter::withPart(*contact.object)) return Touch::Fighter;
+    return Fighter::above(*contact.object) ? Touch::Weapon : Touch::Scenery;
 }
 
 void Bullet::OnInit() {
@@ -31,40 +41,131 @@ void Bullet::OnInit() {
 void Bullet::OnFire(Vec2 from, Vec2 velocity, float angle) {
     object->setActive(false);
     object->setPose(from, angle);
+    setCourse(velocity);
     object->setActive(true);
-    body_->setVelocity(velocity);
-    velocity_ = velocity;
-    touched_ = false;
+    state_ = State::Flying;
+    keepsCourse_ = flight == Flight::Straight || flight == Flight::Guided;
+    steered_ = false;
+    wasInArena_ = inArena(from);
+    steps_ = 0;
     life_.start(life);
+    setWaiting(wait > 0);
+    soundAt(fireSound, from);
+    if (muzzle) muzzle->restart();
+}
+
+void Bullet::setWaiting(bool waiting) {
+    wait_.startUnlessEndless(waiting ? wait : endless);
+    if (whileWaiting) whileWaiting->setActive(waiting);
+    if (afterWait) afterWait->setActive(!waiting);
+    if (waiting) {
+        for (Collider* const collider : object->allBelow<Collider>(Among::all)) calm_.on(*collider, false);
+        if (!waitsInFlight) calm_.freeze(*body_, Freeze::all);
+    } else {
+        calm_.release();
+    }
+    if (steps_ > 0 && waitsInFlight) return;
+    body_->setVelocity(velocity_);
+    body_->setAngularVelocity(velocity_.x < 0 ? spin : -spin);
+}
+
+void Bullet::setCourse(Vec2 velocity) {
+    velocity_ = velocity;
+    if (const Vec2 tilt{velocity.x < 0 ? 180.0f : 0.0f, 0}; upright && object->tilt() != tilt) object->setTilt(tilt);
+}
+
+void Bullet::steer(Vec2 velocity) {
+    velocity_ = velocity;
+    keepsCourse_ = steered_ = true;
+    body_->setVelocity(velocity);
+}
+
+void Bullet::steerTowards(Vec2 way, float share) {
+    if (!way.isZero()) steer(velocity_.turned(turnBetween(velocity_.angle(), way.angle()) * share));
 }
 
 bool Bullet::IsGameObjectDirty() const { return object->active(); }
 
 Body& Bullet::body() const { return *body_; }
 
+float Bullet::age() const { return float(steps_) * stepSeconds; }
+
 void Bullet::step() {
+    ++steps_;
     life_.step();
-    if (touched_) return;
-    if (flight == Flight::Straight) body_->moveBy(velocity_ * stepSeconds);
-    if (flight == Flight::Pointed && !body_->velocity().isZero())
-        body_->setAngularVelocity(turnBetween(body_->angle(), body_->velocity().angle()) / stepSeconds);
+    wasInArena_ = wasInArena_ || inArena(position());
+    if (wait_.step()) setWaiting(false);
+    if (state_ == State::Flying || (state_ == State::Stopped && steered_)) fly();
+    if (stuckIn()) ride(host_->object->pose());
 }
 
-void Bullet::contactBegin(const Contact& contact) {
-    if (!stepsAfterTouch || std::exchange(touched_, true)) return;
-    const int steps =
-        contact.object->tag == tags::weapon ? stepsAfterWeapon.value_or(*stepsAfterTouch) : *stepsAfterTouch;
-    if (life_.running()) endIn(std::min(life_.left(), float(steps) * stepSeconds));
+void Bullet::fly() {
+    if (keepsCourse_) body_->moveBy(velocity_ * stepSeconds);
+    const Vec2 velocity = body_->velocity();
+    const bool pointed = flight == Flight::Pointed || (flight == Flight::Guided && spin == 0);
+    if (!pointed || velocity.isZero()) return;
+    body_->setAngularVelocity(turnBetween(body_->angle(), velocity.angle()) / stepSeconds);
+    setCourse(keepsCourse_ && body_->drivenHere() ? velocity_ : velocity);
+}
+
+void Bullet::lateFrame() {
+    if (stuckIn()) ride(host_->object->seenPose());
+}
+
+void Bullet::ride(const Pose& host) { object->setPose(host.toWorld(hold_.at), host.angleToWorld(hold_.angle)); }
+
+void Bullet::triggerBegin(const Contact& contact) {
+    if (!contact.other->trigger) touch(contact);
+}
+
+void Bullet::touch(const Contact& contact) {
+    if (state_ != State::Flying) return;
+    const Touch met = touchOf(contact);
+    if (std::ranges::count(sticksIn, met) > 0) {
+        state_ = State::Sticking;
+        host_ = contact.body;
+        const Pose host = host_ ? host_->object->pose() : Pose{};
+        hold_ = {.in = {}, .at = host.toLocal(position()), .angle = host.angleToLocal(object->angle())};
+    } else if (stepsAfterTouch && std::ranges::count(passes, met) == 0) {
+        state_ = State::Stopped;
+        const bool byWeapon = contact.object->tag == tags::weapon;
+        const int steps = byWeapon ? stepsAfterWeapon.value_or(*stepsAfterTouch) : *stepsAfterTouch;
+        if (life_.running()) endIn(std::min(life_.left(), float(steps) * stepSeconds));
+    } else {
+        return;
+    }
     body_->setAngularVelocity(0);
+    if (contact.own->trigger) body_->setVelocity({});
 }
 
-bool Bullet::isSpent() const { return IsGameObjectDirty() && (life_.over() || !inArena(object->position())); }
+// Asked a step after the touch, so that the other device's copy has struck before it is told to stick.
+std::optional<Bullet::Hold> Bullet::foundHold() const {
+    if (!IsGameObjectDirty() || state_ != State::Sticking) return {};
+    return Hold{.in = host_ ? std::optional(host_.get()) : std::nullopt, .at = hold_.at, .angle = hold_.angle};
+}
+
+void Bullet::stick(const Hold& hold) {
+    if (!IsGameObjectDirty()) return;
+    state_ = State::Stuck;
+    hold_ = hold;
+    host_ = hold.in.value_or(nullptr);
+    wait_.stop();
+    calm_.simulated(*body_, false);
+    ride(host_ ? host_->object->pose() : Pose{});
+    if (lifeStuck) endIn(*lifeStuck);
+}
+
+bool Bullet::isSpent() const {
+    if (!IsGameObjectDirty()) return false;
+    const bool lostHold = isStuck() && hold_.in && !(host_ && host_->live());
+    return life_.over() || lostHold || (wasInArena_ && !inArena(position()));
+}
 
 void Bullet::end(Vec2 at) {
     object->setActive(false);
     if (!inArena(at)) return;
     if (explosion_) Fighter::showEffect(*explosion_, at, explosionSize);
-    if (!endSound.empty()) the<Sound>().play(endSound, {.side = sideOnScreen(at)});
+    soundAt(endSound, at);
 }
 
 }  // namespace weapons

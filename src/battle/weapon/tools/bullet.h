@@ -1,61 +1,120 @@
-// Whatever a weapon sends off: an arrow, a clod, a blast. It is in use while it is shown, and ends by time, at the
-// edge of the arena or some steps after a touch. The deciding copy says when. What it strikes with is its template's.
+// Whatever a weapon sends off: an arrow, a clod, a blast. It is in use while it is shown, and ends by time, on leaving
+// the arena or some steps after a touch. The deciding copy says when. What it strikes with is its template's.
 #pragma once
 
 #include <optional>
 
+#include "battle/fighter/loan.h"
 #include "battle/weapon/tools/countdown.h"
 #include "engine/core/object.h"
 #include "engine/core/templates.h"
 
-namespace engine {
-class Body;
-}
-
 namespace weapons {
+
+class Pool;
 
 enum class Flight {
     Free,      // falls and tumbles
-    Straight,  // keeps its speed and its course until it has touched something
+    Straight,  // keeps its speed and its course until it has touched something. Each device flies its own
+    Guided,    // the same, but the deciding copy may `steer` it
     Pointed,   // falls, point first
 };
-BOOST_DESCRIBE_ENUM(Flight, Free, Straight, Pointed)
+BOOST_DESCRIBE_ENUM(Flight, Free, Straight, Guided, Pointed)
+
+/// What has been met: a part of a body, anything else of a fighter's, or the map.
+enum class Touch { Fighter, Weapon, Scenery };
+BOOST_DESCRIBE_ENUM(Touch, Fighter, Weapon, Scenery)
+Touch touchOf(const engine::Contact&);
 
 class Bullet : public engine::Behaviour {
 public:
+    /// Where it sticks: in a body's axes, or in the world.
+    struct Hold {
+        std::optional<engine::Body*> in;
+        engine::Vec2 at;
+        float angle = 0;
+    };
+
     Flight flight = Flight::Free;
-    float life = 4;                       // seconds
+    float life = 4;        // seconds from the firing
+    float spin = 0;        // degrees a second, rolling the way it flies
+    bool upright = false;  // mirrored when it flies left
+    std::string fireSound;
+    engine::Ref<engine::Object> muzzle;  // an effect that starts anew at each firing
+
+    float wait = 0;              // for so long it first stands still and touches nothing ...
+    bool waitsInFlight = false;  // ... or only touches nothing
+    engine::Ref<engine::Object> whileWaiting, afterWait;
+
+    // The touches of its colliders count, be they solid or triggers.
     std::optional<int> stepsAfterTouch;   // none: a touch neither stops nor ends it
     std::optional<int> stepsAfterWeapon;  // where the touch of a weapon differs
-    engine::Template shootExplosion;      // an effect for where it ends
+    std::vector<Touch> passes;            // these do not stop it
+    std::vector<Touch> sticksIn;          // it stays in these, rides along and touches nothing more
+    std::optional<float> lifeStuck;       // from then on, in place of what is left of its life
+
+    engine::Template shootExplosion;  // an effect for where it ends
     float explosionSize = 1;
     std::string endSound;
+    engine::Ref<Pool> thenFires;  // one of these is fired where it ends
 
-    /// From a shown function. One that is still in use starts anew.
+    /// From a shown function; a decision calls `Logic::shoot`. One that is still in use starts anew.
     void OnFire(engine::Vec2 from, engine::Vec2 velocity, float angle);
     /// Turned along its flight.
     void OnFire(engine::Vec2 from, engine::Vec2 velocity) { OnFire(from, velocity, velocity.angle()); }
+    /// For decisions, and not for a straight one: from now on it keeps this velocity, whatever it has touched.
+    void steer(engine::Vec2 velocity);
+    /// Turns its course by that share towards the way, at the same speed.
+    void steerTowards(engine::Vec2 way, float share);
     void endIn(float seconds) { life_.start(seconds); }
+
     bool IsGameObjectDirty() const;
     engine::Body& body() const;
+    engine::Vec2 position() const { return object->position(); }
+    /// Seconds since its firing.
+    float age() const;
+    bool isStuck() const { return IsGameObjectDirty() && state_ == State::Stuck; }
+    /// None while it flies, and in scenery without a body.
+    engine::Body* stuckIn() const { return isStuck() ? host_.get() : nullptr; }
 
     // For the weapon's base.
     void OnInit();
+    std::optional<Hold> foundHold() const;
+    void stick(const Hold&);
     bool isSpent() const;
     void end(engine::Vec2 at);
 
+    void disabled() override { calm_.release(); }
     void step() override;
-    void contactBegin(const engine::Contact&) override;
+    void lateFrame() override;
+    void contactBegin(const engine::Contact& contact) override { touch(contact); }
+    void triggerBegin(const engine::Contact&) override;
 
 private:
-    engine::Ref<engine::Body> body_;
+    enum class State { Flying, Stopped, Sticking, Stuck };
+
+    void setWaiting(bool);
+    void setCourse(engine::Vec2 velocity);
+    void fly();
+    void touch(const engine::Contact&);
+    void ride(const engine::Pose& host);
+
+    engine::Ref<engine::Body> body_, host_;
     engine::Ref<engine::Object> explosion_;
     engine::Vec2 velocity_;
-    Countdown life_;
-    bool touched_ = false;
+    Hold hold_;
+    Countdown life_, wait_;
+    Loan calm_;  // while it waits or sticks
+    State state_ = State::Flying;
+    int steps_ = 0;
+    bool keepsCourse_ = false, steered_ = false;
+    bool wasInArena_ = false;
 };
+BOOST_DESCRIBE_STRUCT(Bullet::Hold, (), (in, at, angle))
 BOOST_DESCRIBE_STRUCT(Bullet, (),
-                      (flight, life, stepsAfterTouch, stepsAfterWeapon, shootExplosion, explosionSize, endSound))
+                      (flight, life, spin, upright, fireSound, muzzle, wait, waitsInFlight, whileWaiting, afterWait,
+                       stepsAfterTouch, stepsAfterWeapon, passes, sticksIn, lifeStuck, shootExplosion, explosionSize,
+                       endSound, thenFires))
 
 /// Inside the rectangle of the map on stage, if there is one.
 bool inArena(engine::Vec2 place);

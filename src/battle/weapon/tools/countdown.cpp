@@ -17,6 +17,13 @@ bool Countdown::step() {
     return over_;
 }
 
+bool Countdown::every(float seconds) {
+    step();
+    if (running()) return false;
+    start(seconds);
+    return true;
+}
+
 float Countdown::left() const { return float(steps_) * engine::stepSeconds; }
 
 }  // namespace weapons

@@ -18,4 +18,13 @@ Bullet* Pool::TryGetBulletByPool() const {
     return found == all_.end() ? nullptr : found->get();
 }
 
+Bullet& Pool::next() const {
+    Bullet* const free = TryGetBulletByPool();
+    return free ? *free : **std::ranges::max_element(all_, {}, &Bullet::age);
+}
+
+int Pool::inUse() const { return int(std::ranges::count_if(all_, &Bullet::IsGameObjectDirty)); }
+
+bool Pool::has(const Bullet& bullet) const { return std::ranges::count(all_, &bullet, &engine::Ref<Bullet>::get) > 0; }
+
 }  // namespace weapons

@@ -14,6 +14,10 @@ public:
 
     /// The first that is not in use; none if all are.
     Bullet* TryGetBulletByPool() const;
+    /// The same, but the one that was fired longest ago if all are in use.
+    Bullet& next() const;
+    int inUse() const;
+    bool has(const Bullet&) const;
     const std::vector<engine::Ref<Bullet>>& all() const { return all_; }
 
     /// For the weapon's base.

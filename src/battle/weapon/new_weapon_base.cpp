@@ -1,3 +1,0 @@
-#include "battle/weapon/kit.h"
-
-static const engine::Registered<Game::PlainWeapon> registered;

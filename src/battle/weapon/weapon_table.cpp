@@ -1,0 +1,158 @@
+// Where the templates of each weapon lie.
+#include "battle/weapon/new_weapon_manager.h"
+#include "data/configs/configs_manager.h"
+#include "data/configs/weapon_config.h"
+#include "engine/core.h"
+
+using namespace engine;
+
+namespace Game {
+namespace {
+
+struct Entry {
+    int id;
+    const char* name;               // of the template and of its folder
+    const char* lanPath = nullptr;  // where it is not "Network<name>/<name>"
+};
+
+// clang-format off
+constexpr Entry entries[] = {
+    {1, "DragonShield"},
+    {2, "DoubleHammer"},
+    {3, "Grappin"},
+    {4, "BladeWhirlwind"},
+    {5, "RoninFork"},
+    {6, "Trident"},
+    {7, "Arc"},
+    {8, "BaseBallBat"},
+    {9, "JudgmentBoxing"},
+    {10, "Racket"},
+    {11, "Shovel"},
+    {12, "Frisbee"},
+    {13, "DemonicVoice"},
+    {14, "BlackGhost"},
+    {15, "BlueDevil"},
+    {16, "GoldMonster"},
+    {17, "RedAnnihilator"},
+    {18, "CircularSaw"},
+    {19, "MoonSword"},
+    {20, "DoubleEndLancer"},
+    {21, "Sniper"},
+    {22, "Shield"},
+    {23, "Donut"},
+    {24, "Spear"},
+    {25, "GodSword"},
+    {26, "Revolver"},
+    {27, "VikingAxe"},
+    {28, "FireBottle"},
+    {29, "Dryer", "NetworkIronHand/IronHand"},
+    {30, "ChickenNest"},
+    {31, "DragonBlade"},
+    {32, "DragonLance"},
+    {33, "MagicCard"},
+    {34, "Paw", "NetworkPaws/Paw"},
+    {35, "Gatling"},
+    {36, "SpiderHand"},
+    {37, "Microphone"},
+    {38, "Umbrella"},
+    {39, "Nunchakus"},
+    {40, "Lightning"},
+    {41, "ClimateStick"},
+    {42, "Fish"},
+    {43, "MegaBuster"},
+    {44, "Torch"},
+    {45, "FlyingBroom"},
+    {46, "ZanGeTsu"},
+    {47, "RuyiStick"},
+    {48, "FuhmaShuriken"},
+    {49, "PokeBall"},
+    {50, "GundamShield"},
+    {51, "DuelDisk"},
+    {52, "SparkLence"},
+    {53, "FootBall"},
+    {54, "ChristmasTree"},
+    {55, "ChristmasBell"},
+    {56, "Kamehameha"},
+    {57, "Rasengan"},
+    {58, "BeamSaber"},
+    {59, "OnePunch"},
+    {60, "DeathNote"},
+    {61, "RubberFruit"},
+    {62, "GourdofSand"},
+    {63, "UltraBall"},
+    {64, "MasterBall"},
+    {65, "RoboticArm", "NetworkRoboticArm/Arm"},
+    {66, "GiantKiller"},
+    {67, "Stand"},
+    {68, "TripleSword"},
+    {69, "Batarang"},
+    {70, "MalayKnife"},
+    {71, "BambooSpear"},
+    {72, "Surfboard"},
+    {73, "Plunger"},
+    {74, "Bone"},
+    {75, "AmethystWand"},
+    {76, "JugglingStick"},
+    {77, "CulinaryTorch"},
+    {78, "LaserGun", "NetworkLaserGun/NetworkLaserGun"},
+    {79, "NuclearFuelCask"},
+    {80, "Rocket"},
+    {81, "FireLeg"},
+    {82, "Toilet"},
+    {83, "KnightsArmor"},
+    {84, "FelUmbrella"},
+    {85, "Keyboard"},
+    {86, "EnergyFrisbee"},
+    {87, "BugKiller"},
+    {88, "Basketball"},
+    {89, "Chidori"},
+    {90, "ZPower"},
+    {91, "Scythe"},
+    {92, "DemonMirror"},
+    {93, "IceSword"},
+    {94, "Snowball"},
+    {95, "Hunter"},
+};
+// clang-format on
+
+}  // namespace
+
+Template NewWeaponManager::templateOf(int weaponId, Family family) {
+    const auto entry = std::ranges::find(entries, weaponId, &Entry::id);
+    if (entry == std::end(entries)) return {};
+    const std::string name = entry->name;
+    if (family == Family::Local) return "Prefabs/Duel/Weapons/" + name + "/" + name;
+    if (family == Family::Online) return "Prefabs/FusionWeapon/" + name;
+    return "Prefabs/NetworkWeapon/" + (entry->lanPath ? entry->lanPath : "Network" + name + "/" + name);
+}
+
+bool NewWeaponManager::exists(int weaponId) {
+    const Template local = templateOf(weaponId, Family::Local);
+    return local && the<Templates>().exists(local);
+}
+
+std::vector<int> NewWeaponManager::weaponIds() {
+    std::vector<int> ids;
+    for (const Entry& entry : entries)
+        if (exists(entry.id)) ids.push_back(entry.id);
+    return ids;
+}
+
+std::vector<std::string> NewWeaponManager::check() {
+    const WeaponConfig& config = ConfigsManager::getInstance().GetWeaponConfig();
+    std::vector<std::string> problems;
+    for (const WeaponConfig::Weapon& row : config.weapons) {
+        if (!config.isEnabled(row.id) && !exists(row.id)) continue;
+        for (const Family family : {Family::Local, Family::Lan, Family::Online}) {
+            const Template which = templateOf(row.id, family);
+            const Object* const root = the<Templates>().exists(which) ? the<Templates>().load(which) : nullptr;
+            const WeaponObject* const weapon = root ? root->get<WeaponObject>() : nullptr;
+            if (!weapon || weapon->family() != family)
+                problems.push_back("weapon " + std::to_string(row.id) + " needs the template \"" + which.name +
+                                   "\", with a class of the family " + boost::describe::enum_to_string(family, ""));
+        }
+    }
+    return problems;
+}
+
+}  // namespace Game
