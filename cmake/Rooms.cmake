@@ -63,7 +63,7 @@ function(add_test_programs)
         string(REPLACE "/" "_" name ${folder}_test)
         string(REGEX MATCH "^[^/]+" room ${folder})
         set(rooms ${ALL_ROOMS})
-        if(room MATCHES "^(engine|framework|platform|data|meta)$")
+        if(room MATCHES "^(engine|hub|framework|platform|data|meta)$")
             string(REGEX REPLACE "(${room});.*" "\\1" rooms "${ALL_ROOMS}")
         endif()
         add_program(${name} SOURCES tests/${folder}/*.cpp ROOMS ${rooms} LIBRARIES gmock_main gmock gtest

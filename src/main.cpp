@@ -7,6 +7,7 @@
 #include "engine/sound/sound.h"
 #include "engine/window/window.h"
 #include "framework/start/frame_rate_manager.h"
+#include "online/session/hub_settings.h"
 
 namespace {
 
@@ -14,11 +15,29 @@ using engine::the;
 
 constexpr const char* title = "Limberjacks";
 
-void play(const std::string& scene) {
+struct Arguments {
+    std::string scene = "Start";
+    std::optional<hub::Region> hub;
+};
+
+std::optional<Arguments> understand(std::span<char*> words) {
+    Arguments given;
+    for (std::size_t at = 0; at < words.size(); at += 2) {
+        if (at + 1 == words.size()) return std::nullopt;
+        const std::string_view option = words[at], value = words[at + 1];
+        if (option == "--scene") given.scene = value;
+        else if (option != "--hub" || !(given.hub = hub::Region::parse(value))) return std::nullopt;
+    }
+    return given;
+}
+
+void play(const Arguments& given) {
+    const std::string& scene = given.scene;
     engine::Device device({.dataFolder = engine::userDataFolder(title), .seed = std::random_device()()});
     const auto begin = [&] {
         if (!the<engine::Templates>().load("Scenes/" + scene))
             throw std::runtime_error("cannot load the scene " + scene);
+        the<online::HubSettings>().everywhere = given.hub;
         the<engine::Sound>().openLoudspeaker();
         the<engine::Scenes>().loadNow(scene);
     };
@@ -30,15 +49,15 @@ void play(const std::string& scene) {
 }  // namespace
 
 int main(int count, char** words) {
-    const bool namesScene = count == 3 && std::string_view(words[1]) == "--scene";
-    if (count > 1 && !namesScene) {
-        std::fprintf(stderr, "usage: %s [--scene NAME]\n", words[0]);
+    const std::optional<Arguments> given = understand({words + 1, words + count});
+    if (!given) {
+        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME]\n", words[0]);
         return 2;
     }
     // Without a UTF-8 locale the system swallows typed accents and Cyrillic letters.
     if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
     try {
-        play(namesScene ? words[2] : "Start");
+        play(*given);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s: %s\n", title, error.what());
         return 1;

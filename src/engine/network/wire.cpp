@@ -4,25 +4,9 @@
 
 #include "engine/core/device.h"
 #include "engine/network/link.h"
-#include "engine/services/utf8.h"
+#include "engine/services/utf8_check.h"
 
 namespace engine::wire {
-namespace {
-
-/// Refuses what is too long for its sign, a surrogate, or beyond the last sign, too.
-bool isUtf8(std::string_view text) {
-    constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};
-    for (std::size_t at = 0; at < text.size();) {
-        const std::size_t from = at, length = utf8::after(text, at) - at;
-        const int announced = std::countl_one(std::uint8_t(text[from]));
-        if (length > 4 || announced != (length == 1 ? 0 : int(length))) return false;
-        const char32_t sign = utf8::next(text, at);
-        if (sign < least[length] || sign > 0x10ffff || (sign >= 0xd800 && sign < 0xe000)) return false;
-    }
-    return true;
-}
-
-}  // namespace
 
 // Seven bits a byte, since nearly all numbers are small.
 void Writer::write(unsigned value) {
@@ -80,7 +64,7 @@ void Writer::write(const std::string& text) {
 void Reader::read(std::string& text) {
     const auto signs = take(next<unsigned>());
     text.assign(signs.begin(), signs.end());
-    if (text.size() > longestText || !isUtf8(text)) throw Damaged("no text");
+    if (text.size() > longestText || !utf8::isSound(text)) throw Damaged("no text");
     text = utf8::harmless(text);
 }
 

@@ -28,17 +28,11 @@ void ShowOnlineLobbyView() { toCome("OnlineLobbyView"); }
 
 void ShowFusionOnlinePatternPage() { toCome("FusionOnlinePatternPage"); }
 
-void ShowFusionLoadView(Text, Callback) { toCome("FusionLoadView"); }
-
-void HideFusionLoadView() {}
-
 void ShowFusionInviteView(const std::map<std::string, std::string>&) { toCome("FusionInviteView"); }
 
 void ShowOutOfTicketsView(int) { toCome("OutOfTicketsView"); }
 
 void ShowActivateTicketView(Callback) { toCome("ActivateTicketView"); }
-
-void ShowOnlineErrorView(Text) { toCome("OnlineErrorView"); }
 
 void ShowOnlineServerCloseView() { toCome("OnlineServerCloseView"); }
 

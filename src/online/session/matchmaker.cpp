@@ -1,0 +1,152 @@
+// Attempts, the room, and the ways out. The lobby and the ways in are in matchmaker_lobby.cpp.
+#include "online/session/matchmaker.h"
+
+#include "data/duel/game_manager.h"
+#include "engine/core.h"
+#include "engine/storage/preferences.h"
+#include "online/match/fusion_game_manager.h"
+#include "online/session/player_registry.h"
+#include "platform/analytics/stat_util_event.h"
+#include "ui/ads/interstitial.h"
+#include "ui/common/opening/ui_handler.h"
+
+using engine::Scenes;
+using engine::the;
+using PageType = GameManager::PageType;
+
+namespace {
+
+constexpr const char* regionKey = "regionPref";
+
+void closeScreen(engine::Object* screen) {
+    if (screen) screen->destroy();
+}
+
+}  // namespace
+
+Matchmaker::Matchmaker() {
+    SetRegion(the<engine::Preferences>().getString(regionKey));
+    the<Scenes>().onLoaded.add(this, &Matchmaker::sceneLoaded);
+}
+
+Matchmaker& Matchmaker::Instance() { return the<Matchmaker>(); }
+
+bool Matchmaker::SetRegion(std::string_view code) {
+    if (std::ranges::find(optionsValues, code) == optionsValues.end()) return false;
+    if (code == region_) return true;
+    region_ = code;
+    client_ = nullptr;
+    lobby_.cancel();
+    showSessions({});
+    return true;
+}
+
+void Matchmaker::TryChangeServer(std::string_view code) {
+    if (!SetRegion(code)) return;
+    the<engine::Preferences>().setString(regionKey, code);
+    TryJoinLobby();
+}
+
+void Matchmaker::attempt(const char* textKey, engine::Routine routine) {
+    endAttempt();
+    if (session_) {
+        TryShutDown();
+        // Something must be there if the attempt fails.
+        UIHandler::ShowHomePageView();
+    }
+    UIHandler::ShowFusionLoadView(textKey, [this] {
+        endAttempt();
+        if (session_) session_->object->destroy();
+    });
+    attempt_ = the<engine::Schedule>().run(this, inRegion(std::move(routine)));
+}
+
+void Matchmaker::endAttempt() {
+    attempt_.cancel();
+    UIHandler::HideFusionLoadView();
+}
+
+void Matchmaker::fail(const char* textKey) {
+    UIHandler::HideFusionLoadView();
+    UIHandler::ShowOnlineErrorView(textKey);
+}
+
+void Matchmaker::report(const char* event, const std::string& first, const std::string& second) const {
+    StatUtilEvent::OnOnlineEvent(event, region_, first, second);
+}
+
+void Matchmaker::openRoomPage() {
+    UIHandler::HideFusionLoadView();
+    lobby_.cancel();
+    sessions_.clear();
+    closeScreen(_lobbyView);
+    if (!_onLinePage) UIHandler::ShowFusionOnlinePatternPage();
+}
+
+// After a match. The router has to see first that the home page is not wanted.
+void Matchmaker::sceneLoaded() {
+    if (!isInRoom() || !online::isInMenus()) return;
+    session_->after(
+        0,
+        [this] {
+            if (std::exchange(GameManager::Instance().backPageType, PageType::FUN_PATTERN_PAGE) ==
+                PageType::FUSION_PAGE)
+                openRoomPage();
+        },
+        engine::Clock::real);
+}
+
+void Matchmaker::StartGame() {
+    if (!isInRoom() || !isHost() || PlayerRegistry::CountPlayers() < PlayerRegistry::CAPACITY) return;
+    GameState& state = FusionGameManager::State();
+    if (state.Current == GameState::EGameState::Room) state.Server_SetState(GameState::EGameState::Loading);
+}
+
+void Matchmaker::KickGuest() {
+    if (isInRoom() && isHost()) session_->line()->kick();
+}
+
+void Matchmaker::LeaveSession() {
+    showBackMainAD = true;
+    TryShutDown();
+}
+
+void Matchmaker::TryShutDown() {
+    endAttempt();
+    lobby_.cancel();
+    sessions_.clear();
+    closeScreen(_onLinePage);
+    closeScreen(_lobbyView);
+    if (!session_) return;
+    GameManager::Instance().backPageType = PageType::FUN_PATTERN_PAGE;
+    if (online::isInMenus()) return session_->object->destroy();
+    // The fight keeps its records while it stands. The menus' router ends the rest, and opens the home page.
+    session_->hangUp();
+    the<Scenes>().load("Main");
+}
+
+void Matchmaker::sessionEnded(hub::Failure why, bool resultIsShown) {
+    tips = why == hub::Failure::kicked      ? "UI/ONLINE/ROOM/KICKED"
+           : why == hub::Failure::disbanded ? "UI/ONLINE/ROOMACT/Disbanded"
+                                            : "UI/ONLINE/ROOMACT/DisConnected";
+    if (why == hub::Failure::kicked) report("online_backtomain", "1");
+    if (resultIsShown) session_->after(4, [this] { goHome(); });
+    else goHome();
+}
+
+void Matchmaker::goHome() {
+    LeaveSession();
+    if (!online::isInMenus()) return;
+    UIHandler::ShowHomePageView();
+    // If that page was open already, it has not asked.
+    if (!tips.empty()) CheckNetworkTip();
+}
+
+void Matchmaker::CheckNetworkTip() {
+    if (tips.empty()) CheckNetworkAD();
+    else UIHandler::ShowOnlineErrorView(std::exchange(tips, ""));
+}
+
+void Matchmaker::CheckNetworkAD() {
+    if (std::exchange(showBackMainAD, false)) ui::offerInterstitial("int_main_show", [] { return "main_show"; });
+}
