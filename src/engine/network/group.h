@@ -28,6 +28,8 @@ public:
     static Group& form(Object& root, Address);
     /// Takes in what was made below the root since, such as a pool's copies: on both devices, right after the making.
     void number() { takeIn(*object); }
+    /// Only this, where the root also holds what each device makes by itself.
+    void number(Object& made) { takeIn(made); }
 
     Address address() const { return address_; }
     /// This device speaks for it.

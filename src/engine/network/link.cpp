@@ -3,6 +3,7 @@
 #include "engine/core/device.h"
 #include "engine/core/scenes.h"
 #include "engine/network/networked.h"
+#include "engine/network/pose_sync.h"
 
 namespace engine {
 
@@ -10,12 +11,15 @@ Link::Link() {
     the<Scenes>().onLoaded.add(this, [this] { waits_ = false; });
 }
 
+Link::~Link() = default;
+
 void Link::open(std::shared_ptr<net::Stream> line, Rule rule, int seat) {
     close();
     line_ = std::move(line);
     rule_ = rule;
     seat_ = seat;
     device().sharedTimeScale = 1;
+    poses_ = std::make_unique<PoseSync>(*this);  // before this listens, so that they leave in their own step
     device().onReceive.add(this, &Link::receive);
     device().onSend.add(this, &Link::flush);
 }
@@ -24,6 +28,7 @@ void Link::close() {
     if (!line_) return;
     flush();
     line_.reset();
+    poses_.reset();
     seat_ = round_ = 0;
     waits_ = lost_ = false;
     unread_ = wire::Reader({});
@@ -36,6 +41,7 @@ void Link::enterRound(std::uint8_t round) {
     if (!line_ || round == round_) return;
     for (const net::Lane lane : {net::Lane::sure, net::Lane::quick}) send(lane);
     round_ = round;
+    poses_->forget();
 }
 
 void Link::post(net::Lane lane, std::span<const std::uint8_t> entry) {
@@ -84,7 +90,13 @@ void Link::receive() {
 }
 
 void Link::takeEntry(wire::Reader& message) {
-    const Group* const group = groupAt(message.next<std::uint8_t>());
+    const auto address = message.next<std::uint8_t>();
+    if (address == PoseSync::entryMark) {
+        const auto poses = message.take(message.next<unsigned>());
+        if (arrivedRound_ == round_) poses_->take(poses);
+        return;
+    }
+    const Group* const group = groupAt(address);
     const auto memberNumber = message.next<unsigned>(), callNumber = message.next<unsigned>();
     wire::Reader arguments(message.take(message.next<unsigned>()));
 

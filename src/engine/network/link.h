@@ -1,11 +1,14 @@
 // This device's tie to the other one: says who decides what, and carries the calls of all groups over one line.
 // A message is the round's number and any count of calls: address, member, call's number, length, arguments.
+// A step's poses are one more such entry.
 #pragma once
 
 #include "engine/network/group.h"
 #include "engine/network/wire.h"
 
 namespace engine {
+
+class PoseSync;
 
 /// `the<Link>()`
 class Link : public Thing {
@@ -16,6 +19,7 @@ public:
     };
 
     Link();
+    ~Link() override;
 
     /// From here on the line is turned, read and flushed with the device, and no screen stops time.
     void open(std::shared_ptr<net::Stream>, Rule, int seat);
@@ -55,6 +59,7 @@ private:
     void flush();
 
     std::shared_ptr<net::Stream> line_;
+    std::unique_ptr<PoseSync> poses_;
     Rule rule_ = Rule::hostDecides;
     int seat_ = 0;
     std::uint8_t round_ = 0;

@@ -1,5 +1,7 @@
 #include "engine/physics/body.h"
 
+#include <box2d/b2_contact.h>
+
 #include "engine/core/type.h"
 #include "engine/physics/inner/rigid.h"
 #include "engine/physics/inner/shape.h"
@@ -19,6 +21,7 @@ Body::Body() = default;
 Body::~Body() = default;
 
 void Body::enter() {
+    ++teleports_;
     rigid_ = std::make_unique<Rigid>(*this, the<Physics>().world());
     // Added to a living object, it takes over what is there already.
     for (const Component* const component : object->allBelow<Component>()) {
@@ -36,7 +39,10 @@ void Body::part() { rigid_->world.contacts.endAllOf(*this); }
 
 void Body::leave() { rigid_.reset(); }
 
-void Body::changed(Change) { rigid_->markPosed(); }
+void Body::changed(Change change) {
+    teleports_ += change == Change::place;
+    rigid_->markPosed();
+}
 
 /// With all that was written taken over; none unless the body is in the world.
 Rigid* Body::simulation() const {
@@ -46,7 +52,7 @@ Rigid* Body::simulation() const {
     return rigid_ && rigid_->solid() ? rigid_.get() : nullptr;
 }
 
-Rigid* Body::obedient() const { return drivenHere_ ? simulation() : nullptr; }
+Rigid* Body::obedient() const { return drivenHere() ? simulation() : nullptr; }
 
 void Body::setKind(BodyKind newKind) {
     kind = newKind;
@@ -153,6 +159,17 @@ void Body::steer(Vec2 velocity, float degreesPerSecond) {
     setVelocity(velocity);
     setAngularVelocity(degreesPerSecond);
     drivenHere_ = driven;
+}
+
+bool Body::leansOnDriven() const {
+    const Rigid* const rigid = simulation();
+    for (const b2ContactEdge* edge = rigid ? rigid->solid()->GetContactList() : nullptr; edge; edge = edge->next) {
+        if (edge->contact->IsTouching() && edge->other->GetType() == b2_dynamicBody &&
+            Rigid::of(*edge->other)->body.drivenHere()) {
+            return true;
+        }
+    }
+    return false;
 }
 
 void placeAll(Object& figure, Vec2 way) {

@@ -39,7 +39,8 @@ public:
     float friction = 0.4f;  // this and the bounce hold for colliders that name none
     float bounce = 0;
     Vec2 centreShift;         // moves the centre of mass away from the middle of the shapes
-    bool continuous = false;  // always swept against other bodies, not only when it is fast
+    bool continuous = false;      // always swept against other bodies, not only when it is fast
+    bool sameEverywhere = false;  // of two devices, each moves its own: no poses travel, and it is never a copy
 
     Body();
     ~Body() override;
@@ -78,11 +79,15 @@ public:
     // Teleports, also of a frozen body. Everything below comes along, the velocity stays.
     void place(Vec2 position);
     void place(Vec2 position, float degrees);
+    /// Counts how often it was shown or put somewhere else, by whatever means.
+    unsigned teleports() const { return teleports_; }
 
     /// False on the copy of a body that another device moves: then only `steer` and `place` move it.
-    bool drivenHere() const { return drivenHere_; }
+    bool drivenHere() const { return drivenHere_ || sameEverywhere; }
     void setDrivenHere(bool here) { drivenHere_ = here; }
     void steer(Vec2 velocity, float degreesPerSecond);
+    /// It touches a dynamic body that this device drives.
+    bool leansOnDriven() const;
 
     void enter() override;
     void part() override;
@@ -96,11 +101,12 @@ private:
     physics::Rigid* obedient() const;
 
     std::unique_ptr<physics::Rigid> rigid_;
+    unsigned teleports_ = 0;
     bool drivenHere_ = true;
 };
 BOOST_DESCRIBE_STRUCT(Body, (),
                       (kind, simulated, frozen, mass, drag, angularDrag, gravityScale, friction, bounce, centreShift,
-                       continuous))
+                       continuous, sameEverywhere))
 
 /// Teleports every body at and below `figure` by the same way; the objects between them stay where they are.
 void placeAll(Object& figure, Vec2 way);

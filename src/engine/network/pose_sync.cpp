@@ -1,0 +1,119 @@
+#include "engine/network/pose_sync.h"
+
+#include "engine/core/device.h"
+#include "engine/network/link.h"
+#include "engine/physics/physics.h"
+
+namespace engine {
+namespace {
+
+constexpr int stampBits = 16;
+constexpr int addressBits = 5;
+constexpr int noMoreGroups = (1 << addressBits) - 1;
+static_assert(Address::count <= noMoreGroups);
+
+constexpr std::size_t roomForPoses = net::longestMessage - 20;
+constexpr std::size_t longestReport = 8;
+
+poses::Grain grainAt(std::size_t address) {
+    return address / Address::indexes == Address::map ? poses::mapGrain : poses::figureGrain;
+}
+
+}  // namespace
+
+PoseSync::PoseSync(Link& link) : link_(link) {
+    the<Physics>();  // so that it listens first
+    device().onTick.add(this, &PoseSync::beforePhysics);
+    device().onPhysics.add(this, &PoseSync::afterPhysics);
+    device().onSend.add(this, &PoseSync::send);
+}
+
+PoseSync::~PoseSync() {
+    for (Part& part : parts_) part.copies.release();
+}
+
+void PoseSync::findBodies() {
+    for (std::size_t address = 0; address < parts_.size(); ++address) {
+        Part& part = parts_[address];
+        Group* const group = link_.groups()[address];
+        if (part.group != group || part.group.lost()) part = {.group = group};
+        if (!group) continue;
+        for (const auto& objects = group->objects(); part.objects < objects.size(); ++part.objects) {
+            Body* const body = objects[part.objects] ? objects[part.objects]->get<Body>() : nullptr;
+            if (!body) continue;
+            if (group->decides()) part.originals.emplace_back(*body);
+            else part.copies.add(*body);
+        }
+    }
+}
+
+// The guest on the LAN strikes nobody, so his copies need no force of their own and can lie exactly on their paths.
+bool PoseSync::steers() const { return link_.rule() == Link::Rule::ownersDecide; }
+
+void PoseSync::beforePhysics() {
+    findBodies();
+    const double when = clock_.advance(device().steps()) - (steers() ? 0 : 1);
+    for (Part& part : parts_) part.copies.aim(when, clock_.newest());
+    if (!steers()) return;
+
+    // A figure is placed as a whole, with its weapon, or its joints would fling what was left behind.
+    std::array<bool, Address::indexes> lost{};
+    for (Part& part : parts_) {
+        if (!part.group) continue;
+        const auto [kind, index] = part.group->address();
+        if (kind == Address::fighter) lost[std::size_t(index)] = part.copies.astray();
+        part.copies.steer(kind >= Address::fighter && lost[std::size_t(index)]);
+    }
+}
+
+void PoseSync::afterPhysics() {
+    for (Part& part : parts_) part.copies.place(!steers());
+}
+
+void PoseSync::send() {
+    if (!device().inStep()) return;
+    findBodies();
+    if (std::ranges::all_of(parts_, [](const Part& part) { return part.originals.empty(); })) return;
+
+    poses::BitWriter out;
+    out.put(int(device().steps() & 0xffff), stampBits);
+    for (std::size_t address = 0; address < parts_.size(); ++address) {
+        reports_.clear();
+        std::size_t bytes = out.size() + parts_[address].originals.size() / 8, told = 0;
+        for (poses::Original& original : parts_[address].originals) {
+            if (bytes > roomForPoses) break;
+            if (reports_.emplace_back(original.report(grainAt(address))).kind == poses::Report::asBefore) continue;
+            told = reports_.size();
+            bytes += longestReport;
+        }
+        if (told == 0) continue;
+        out.put(int(address), addressBits);
+        poses::write(out, std::span(reports_).first(told), grainAt(address));
+    }
+    out.put(noMoreGroups, addressBits);
+
+    wire::Writer entry{{entryMark}};
+    entry.write(out.finish());
+    link_.post(net::Lane::quick, entry.bytes);
+}
+
+void PoseSync::take(std::span<const std::uint8_t> entry) {
+    poses::BitReader in(entry);
+    const int stamp = in.get(stampBits);
+    std::array<std::vector<poses::Report>, Address::count> reports;
+    for (int address = in.get(addressBits), before = -1; address != noMoreGroups; address = in.get(addressBits)) {
+        if (address <= std::exchange(before, address) || address >= Address::count)
+            throw wire::Damaged("no such group");
+        reports[std::size_t(address)] = poses::read(in, grainAt(std::size_t(address)));
+    }
+    if (!in.atEnd()) throw wire::Damaged("poses of the wrong length");
+
+    // What arrives in a frame is there for the next step.
+    const std::optional<std::int64_t> step = clock_.arrived(stamp, device().steps() + !device().inStep());
+    if (!step) return;
+    findBodies();
+    for (std::size_t address = 0; address < parts_.size(); ++address)
+        parts_[address].copies.take(*step, reports[address], grainAt(address));
+}
+
+}  // namespace engine
