@@ -2,6 +2,7 @@
 
 #include "battle/map/making/scene_pool.h"
 #include "engine/core.h"
+#include "engine/services/random.h"
 #include "framework/global.h"
 
 namespace {
@@ -18,8 +19,20 @@ engine::Vec2 MapReset::startPoint(int playerIndex) const {
 }
 
 void MapReset::ResetMap() {
-    // Pools destroy their copies on the way. What was never shown, such as a pool's original, has nothing to undo.
-    const std::vector<MapSubComponent*> found = object->allBelow<MapSubComponent>(engine::Among::all);
-    for (MapSubComponent* const piece : std::vector<engine::Ref<MapSubComponent>>(found.begin(), found.end()))
-        if (piece && piece->showings() > 0) piece->ResetMap();
+    const std::vector<MapSubComponent*> pieces = object->allBelow<MapSubComponent>(engine::Among::all);
+    for (MapSubComponent* const piece : pieces)
+        if (auto* const pool = dynamic_cast<SceneGameobjectPool*>(piece)) pool->ResetGameobjectPool();
+    for (MapSubComponent* const piece : pieces) {
+        // What was never shown, such as a pool's original, has nothing to undo.
+        if (piece->showings() == 0) continue;
+        piece->wasReset_ = true;
+        piece->ResetMap();
+    }
+}
+
+void MapReset::ResetMap(unsigned seed) {
+    engine::Random& random = engine::the<engine::Random>();
+    engine::Random own = std::exchange(random, engine::Random(seed));
+    ResetMap();
+    random = std::move(own);
 }

@@ -17,6 +17,8 @@ public:
 
     engine::Vec2 startPoint(int playerIndex) const;
     void ResetMap();
+    /// With the lots that every device draws from this seed.
+    void ResetMap(unsigned seed);
 
     void enabled() override;
 };

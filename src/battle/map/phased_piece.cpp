@@ -16,5 +16,5 @@ void PhasedPiece::ResetMap() {
 void PhasedPiece::step() {
     if (!running()) return;
     during(phase_, float(++steps_) / float(length_));
-    if (steps_ >= length_) EnterPhase(phaseAfter(phase_));
+    if (steps_ >= length_) show<&PhasedPiece::enterNextPhase>();
 }

@@ -7,8 +7,7 @@ class PhasedPiece : public MapSubComponent {
 public:
     static constexpr float warningSeconds = 1;  // danger shows itself so long before it comes
 
-    /// The twin on another device needs to be told nothing else.
-    virtual void EnterPhase(int phase);
+    void EnterPhase(int phase);
     int phase() const { return phase_; }
 
     /// Enters phase 0.
@@ -16,13 +15,15 @@ public:
     void step() override;
 
 protected:
-    /// Shows the phase and returns its length in seconds.
+    /// On both devices: shows the phase and returns its length in seconds.
     virtual float begin(int phase) = 0;
     virtual int phaseAfter(int phase) const = 0;
-    /// In every step; `share` reaches 1 in the phase's last one.
+    /// In every step of the deciding device; `share` reaches 1 in the phase's last one.
     virtual void during(int /*phase*/, float /*share*/) {}
 
 private:
+    void enterNextPhase() { EnterPhase(phaseAfter(phase_)); }
+
     int phase_ = 0;
     int steps_ = 0;
     int length_ = 1;

@@ -72,7 +72,7 @@ void GameBegin::begin(const Lineup& drawn) {
     game.IsGameEnd = false;
     UserDataManager::GetInstance().userTotalGameCount += 1;
 
-    _gamingPlayerManager->SetMap(lineup().map);
+    _gamingPlayerManager->SetMap(lineup().map, lineup().seed);
     _gamingPlayerManager->SetPlayers(lineup());
     camera->follow(*_gamingPlayerManager);
     onRoundSetUp();

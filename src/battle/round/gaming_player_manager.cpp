@@ -28,11 +28,14 @@ std::vector<engine::Vec2> startsOf(const Lineup& lineup, const MapReset& map) {
 
 }  // namespace
 
-void GamingPlayerManager::SetMap(int mapId) {
-    if (objMap && mapId == _curMapID) return objMap->ResetMap();
-    if (objMap) objMap->object->destroy();
-    _curMapID = mapId;
-    objMap = &engine::device().copy("Prefabs/Map/Map_" + std::to_string(mapId), object)->need<MapReset>();
+void GamingPlayerManager::SetMap(int mapId, unsigned seed) {
+    if (!objMap || mapId != _curMapID) {
+        if (objMap) objMap->object->destroy();
+        _curMapID = mapId;
+        const auto number = [](engine::Object& map) { engine::Group::form(map, {engine::Address::map}); };
+        objMap = &engine::device().copy("Prefabs/Map/Map_" + std::to_string(mapId), object, number)->need<MapReset>();
+    }
+    objMap->ResetMap(seed);
 }
 
 void GamingPlayerManager::seat(const Lineup& lineup) {

@@ -12,7 +12,7 @@ public:
     std::vector<engine::Ref<PlayerRoot>> playerRoots;  // by player index
     engine::Ref<MapReset> objMap;
 
-    void SetMap(int mapId);
+    void SetMap(int mapId, unsigned seed);
     /// Dressed, at their starts, and held.
     void SetPlayers(const Lineup&);
     void SetWeapons(const Lineup&);

@@ -158,6 +158,16 @@ TEST_F(MovingPieces, AnOpenDoorLeadsToTheOneNearestToTheEnemy) {
     EXPECT_NEAR(enemy.position().x, -12.3f, 1);
 }
 
+TEST_F(MovingPieces, EveryRoundBeginsWithLogsOnTheirWay) {
+    load(22);
+    const auto& logs = piece("Logs").need<SceneGameobjectPool>();
+    const std::size_t atFirst = logs.inUse().size();
+    EXPECT_GT(atFirst, 0u);
+    wait(7);
+    map->ResetMap();
+    EXPECT_EQ(logs.inUse().size(), atFirst);
+}
+
 TEST_F(MovingPieces, LogsKeepComingWithoutPilingUp) {
     load(22);
     wait(40);

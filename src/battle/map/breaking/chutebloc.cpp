@@ -33,5 +33,5 @@ void chutebloc::step() {
 }
 
 void chutebloc::contactBegin(const Contact& contact) {
-    if (time == 0 && running() && Fighter::above(*contact.object)) StartFalling();
+    if (time == 0 && running() && Fighter::above(*contact.object)) show<&chutebloc::StartFalling>();
 }

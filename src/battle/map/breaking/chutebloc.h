@@ -8,7 +8,7 @@ class chutebloc : public MapSubComponent {
 public:
     float time = 0;  // seconds until it is gone; 0 while it is untouched
 
-    virtual void StartFalling();
+    void StartFalling();
 
     void ResetMap() override;
     void step() override;

@@ -52,15 +52,16 @@ void CheckJointActive::ResetMap() {
 }
 
 void CheckJointActive::step() {
+    if (!decides()) return;
     if (traps::fightersOn(object->need<Collider>()).empty()) {
-        if (loadedFor_ > 0 && --loadedFor_ == 0) cue("rest");
+        if (loadedFor_ > 0 && --loadedFor_ == 0) showCue("rest");
     } else if (std::exchange(loadedFor_, loadLingers) == 0) {
-        cue("load");
+        showCue("load");
     }
 }
 
 void CheckJointActive::jointBroke(Joint& joint) {
-    if (givesWay(joint)) Vanish();
+    if (givesWay(joint)) show<&CheckJointActive::Vanish>();
 }
 
 void MapJointDisableCollider::HideCollider() {
@@ -82,5 +83,5 @@ void MapJointDisableCollider::ResetMap() {
 }
 
 void MapJointDisableCollider::jointBroke(Joint& joint) {
-    if (object->need<Collider>().on() && givesWay(joint)) HideCollider();
+    if (object->need<Collider>().on() && givesWay(joint)) show<&MapJointDisableCollider::HideCollider>();
 }

@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(MapJoint, (MapSubComponent), ())
 /// Vanishes when a joint breaks. Cues: "rest", "load" while somebody is on it, "break".
 class CheckJointActive : public MapJoint {
 public:
-    virtual void Vanish();
+    void Vanish();
 
     void ResetMap() override;
     void step() override;
@@ -43,7 +43,7 @@ BOOST_DESCRIBE_STRUCT(CheckJointActive, (MapJoint), ())
 /// When a joint breaks it tears off altogether, bears nobody any more, and falls. Cues: "rest", "break".
 class MapJointDisableCollider : public MapJoint {
 public:
-    virtual void HideCollider();
+    void HideCollider();
 
     void ResetMap() override;
     void jointBroke(engine::Joint& joint) override;

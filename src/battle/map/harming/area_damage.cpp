@@ -2,6 +2,7 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/tags.h"
+#include "battle/settings/family.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -11,6 +12,7 @@ namespace {
 const Registered<AreaDamage> registered;
 
 constexpr float shareTaken = 0.5f;
+constexpr float shareTakenOnLan = 0.25f;
 constexpr float strengthShown = 0.3f;
 }  // namespace
 
@@ -18,7 +20,7 @@ void AreaDamage::triggerStay(const Contact& contact) {
     if (timeSpanCount > 0 || contact.object->tag == tags::weapon) return;
     timeSpanCount = timeSpan;
     Fighter* const fighter = Fighter::withPart(*contact.object);
-    const float taken = damage * shareTaken;
+    const float taken = damage * (currentFamily() == Family::Lan ? shareTakenOnLan : shareTaken);
     if (!fighter || !hurt(*fighter, taken, rule)) return;
     fighter->showBlow({.struck = fighter,
                        .at = contact.object->position(),

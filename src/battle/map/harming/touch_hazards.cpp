@@ -2,6 +2,7 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/status/abnormal_state.h"
+#include "battle/map/making/scene_pool.h"
 #include "battle/map/traps.h"
 #include "engine/core.h"
 #include "engine/physics.h"
@@ -23,8 +24,9 @@ void TouchHazard::ResetMap() {
 
 void TouchHazard::contactBegin(const Contact& contact) {
     Fighter* const fighter = Fighter::withPart(*contact.object);
-    if (!fighter || !running() || device().time() < sparedUntil_[fighter->playerIndex]) return;
-    cue("touch");
+    if (!fighter || !fighter->decides() || !roundHasBegun()) return;
+    if (device().time() < sparedUntil_[fighter->playerIndex]) return;
+    showFor<&TouchHazard::showTouch>(*fighter);
     if (_damage > 0) striker_.strike(contact, _damage, rule);
     traps::flingFrom(*fighter, object->position(), knockBack);
     const float lasts = afflict(*fighter);
@@ -34,7 +36,8 @@ void TouchHazard::contactBegin(const Contact& contact) {
 void SceneDamageObject::contactBegin(const Contact& contact) {
     TouchHazard::contactBegin(contact);
     const Body* const body = contact.own->body();
-    if (body && body->kind == BodyKind::Dynamic && contact.object->layer() == hurtingScenery) object->setActive(false);
+    if (body && body->kind == BodyKind::Dynamic && contact.object->layer() == hurtingScenery)
+        SceneGameobjectPool::takeBack(*object);
 }
 
 float MapAbnormalState::afflict(Fighter& fighter) {

@@ -23,6 +23,8 @@ protected:
     virtual float afflict(Fighter&) { return 0; }
 
 private:
+    void showTouch() { cue("touch"); }
+
     std::map<int, double> sparedUntil_;  // by player index
     Striker striker_;
 };

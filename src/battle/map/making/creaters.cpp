@@ -1,6 +1,5 @@
 #include "battle/map/making/creaters.h"
 
-#include "battle/map/moving/movible_object.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 #include "engine/services/random.h"
@@ -15,11 +14,6 @@ const Registered<MapGameObjectCreater> registeredForObjects;
 
 SceneGameobjectPool& MapCreater::pool() const { return object->need<SceneGameobjectPool>(); }
 
-void MapCreater::ResetMap() {
-    pool().ResetGameobjectPool();
-    PhasedPiece::ResetMap();
-}
-
 float MapCreater::begin(int phase) {
     if (phase > 0) {
         cue("make");
@@ -28,17 +22,12 @@ float MapCreater::begin(int phase) {
     return interval(phase);
 }
 
-void MapBlockCreater::CreateObj(Vec2 place) {
-    Object& block = pool().GetGameObject();
-    block.setPosition(place);
-    block.need<MovibleObject>().ReCachePos();
-    block.setActive(true);
-}
+void MapBlockCreater::CreateObj(Vec2 place) { pool().ShowAt(place); }
 
 void MapBlockCreater::ResetMap() {
     MapCreater::ResetMap();
     lastPoint_ = -1;
-    for (const Vec2 place : firstPoints) MapBlockCreater::CreateObj(place);
+    for (const Vec2 place : firstPoints) pool().setOut(place);
 }
 
 void MapBlockCreater::make() {
@@ -60,5 +49,5 @@ void MapBoomCreater::make() {
 
 void MapGameObjectCreater::make() {
     const Pose pose = object->pose();
-    pool().ShowAt(pose.position).need<Body>().setVelocity(pose.toWorld(velocity) - pose.position);
+    pool().ShowAt(pose.position, 0, pose.toWorld(velocity) - pose.position);
 }

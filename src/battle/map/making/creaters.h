@@ -6,9 +6,6 @@
 
 /// Takes what it makes from the pool on its own object. Cue: "make".
 class MapCreater : public PhasedPiece {
-public:
-    void ResetMap() override;
-
 protected:
     SceneGameobjectPool& pool() const;
     /// Until the next one, when so many have been due.
@@ -29,7 +26,7 @@ public:
     std::vector<engine::Vec2> spawnPoints;
     std::vector<engine::Vec2> firstPoints;  // blocks that are on their way when the round begins
 
-    virtual void CreateObj(engine::Vec2 place);
+    void CreateObj(engine::Vec2 place);
     void ResetMap() override;
 
 private:
@@ -49,7 +46,7 @@ public:
     float _power = 1000;  // a force for one step
     int mostBombs = 4;    // with so many in play, one that is due is left out
 
-    virtual void CreateBomb(engine::Vec2 force);
+    void CreateBomb(engine::Vec2 force);
 
 private:
     float interval(int made) const override;

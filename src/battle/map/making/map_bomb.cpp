@@ -27,7 +27,7 @@ float MapBomb::begin(int phase) {
 }
 
 void MapBomb::triggerBegin(const Contact& contact) {
-    if (phase() != Bombing || !decides()) return;
+    if (phase() != Bombing) return;
     const HitRule rule{.byZone = false, .pause = 0, .oncePerFighter = true};
     const auto blow = striker_.strike(contact, damage, rule);
     if (blow && !blow->shielded) traps::flingFrom(*blow->struck, object->position(), knockBack);

@@ -29,7 +29,7 @@ float MapDragonBall::begin(int phase) {
         case MapDragonBallType::Gather: break;
     }
     if (phase == firstGather) burst();
-    else gatherOne();
+    else if (decides()) gatherOne();
     return _maxGatherTime;
 }
 
@@ -46,17 +46,16 @@ void MapDragonBall::burst() {
     _transDragonball->setActive(false);
     traps::puffAt(middle);
     cue("burst");
+    if (!decides()) return;
     for (int i = 0; i < ballCount; ++i) {
         const Vec2 way = direction(360 * (float(i) + 0.5f) / float(ballCount));
         const float speed = burstSpeed * the<Random>().range(leastSpeedShare, 1.0f);
-        balls->ShowAt(middle + way * burstRadius).need<Body>().setVelocity(way * speed);
+        balls->ShowAt(middle + way * burstRadius, 0, way * speed);
     }
 }
 
 void MapDragonBall::gatherOne() {
     const std::vector<Object*> left = balls->inUse();
     const int mayStay = firstGather + ballCount - phase();
-    if (std::ssize(left) <= mayStay) return;
-    traps::puffAt(left.front()->position());
-    left.front()->setActive(false);
+    if (std::ssize(left) > mayStay) SceneGameobjectPool::takeBack(*left.front(), /*withPuff*/ true);
 }

@@ -1,6 +1,6 @@
 #include "battle/map/making/map_laser.h"
 
-#include "battle/map/traps.h"
+#include "battle/fighter/fighter.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -28,13 +28,17 @@ int MapLaser::phaseAfter(int phase) const {
 }
 
 void MapLaser::Shoot() {
-    const Pose pose = object->pose();
-    Object& bullet = _bulletPool->ShowAt(pose.toWorld(_bulletOffset), pose.angle);
-    bullet.need<Body>().force(pose.toWorld(_shootPower) - pose.position);
     cue("shoot");
+    if (!decides()) return;
+    const Pose pose = object->pose();
+    const Vec2 velocity = _shootPower * stepSeconds / _bulletPool->original->need<Body>().mass;
+    _bulletPool->ShowAt(pose.toWorld(_bulletOffset), pose.angle, pose.toWorld(velocity) - pose.position);
 }
 
 void MapLaserBullet::contactBegin(const Contact& contact) {
-    if (!striker_.strike(contact, damage, rule)) traps::puffAt(object->position());
-    object->setActive(false);
+    const bool struck = striker_.strike(contact, damage, rule).has_value();
+    // Taken away on his own device too, it would be gone there before it had reached him.
+    if (const Fighter* const fighter = Fighter::withPart(*contact.object); fighter && !fighter->decides())
+        return object->setActive(false);
+    SceneGameobjectPool::takeBack(*object, /*withPuff*/ !struck);
 }

@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(MapLaser, (PhasedPiece),
                       (_beginTime, _intervalTime, _shootintervalTime, _shootCount, _shootPower, _bulletOffset,
                        _bulletPool))
 
-/// Ends at whatever it meets.
+/// Ends at whatever it meets. It flies straight, so each device flies its own.
 class MapLaserBullet : public engine::Behaviour {
 public:
     float damage = 0;

@@ -1,6 +1,6 @@
 #include "battle/map/making/map_litter.h"
 
-#include "battle/map/traps.h"
+#include "battle/map/making/scene_pool.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -13,11 +13,10 @@ const Registered<MapLitter> registered;
 void MapLitter::step() {
     age_ += stepSeconds;
     const bool tooOld = seconds > 0 && age_ >= seconds;
-    if (tooOld) traps::puffAt(object->position());
-    if (tooOld || !inside.contains(object->position())) object->setActive(false);
+    if (tooOld || !inside.contains(object->position())) SceneGameobjectPool::takeBack(*object, /*withPuff*/ tooOld);
 }
 
 void MapLitter::contactBegin(const Contact& contact) {
     const bool loose = object->need<Body>().kind == BodyKind::Dynamic;
-    if (loose && contact.object->layer() == layers::killZone) object->setActive(false);
+    if (loose && contact.object->layer() == layers::killZone) SceneGameobjectPool::takeBack(*object);
 }

@@ -25,7 +25,7 @@ void MovibleObject::step() {
     if (stepsLeft_ <= 0) goOn();
     const Pose pose = object->pose();
     if (state <= SecondMove) body.setVelocity(pose.toWorld(state == FirstMove ? Moove1 : Moove2) - pose.position);
-    else if (stepsLeft_ == warnSteps) cue(state == LastPause ? "warn1" : "warn2");
+    else if (stepsLeft_ == warnSteps) showCue(state == LastPause ? "warn1" : "warn2");
     --stepsLeft_;
 }
 
@@ -46,5 +46,5 @@ void MovibleObject::goOn() {
         default: state = FirstMove;
     }
     stepsLeft_ = lengthOf(state);
-    cue(state <= SecondMove ? "move" : "rest");
+    showCue(state <= SecondMove ? "move" : "rest");
 }

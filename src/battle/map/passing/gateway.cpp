@@ -15,16 +15,19 @@ Fighter* Gateway::traveller(const Object& entrance) {
     const std::vector<Fighter*> inside = traps::fightersOn(entrance.need<Collider>());
     std::erase_if(arrived_, [&](Fighter* fighter) { return std::ranges::count(inside, fighter) == 0; });
     for (Fighter* const fighter : inside)
-        if (std::ranges::none_of(arrived_, [&](Fighter* arrived) { return arrived == fighter; })) return fighter;
+        if (fighter->decides() && std::ranges::count(arrived_, fighter, &Ref<Fighter>::get) == 0) return fighter;
     return nullptr;
 }
 
-void Gateway::send(Fighter& fighter, Gateway& exit, Vec2 hips, int restSteps) {
+void Gateway::receive(Fighter& fighter, Vec2 hips) {
+    arrived_.emplace_back(&fighter);
+    fighter.teleport(hips);
+}
+
+void Gateway::showPassage(Gateway& exit, Vec2 from, Vec2 to, int restSteps) {
     // Contacts follow a teleport only with the next step's physics.
     restSteps_ = exit.restSteps_ = std::max(restSteps, 1);
-    exit.arrived_.emplace_back(&fighter);
-    traps::puffAt(fighter.position());
-    fighter.teleport(hips);
-    traps::puffAt(hips);
-    traps::soundAt("portal_in", hips);
+    traps::puffAt(from);
+    traps::puffAt(to);
+    traps::soundAt("portal_in", to);
 }

@@ -13,10 +13,13 @@ class Fighter;
 
 class Gateway {
 public:
-    /// Once a step: who is in the trigger on that object and may go now. One who came out here has to leave it first.
+    /// Once a step: which of this device's fighters is in the trigger on that object and may go now.
+    /// One who came out here has to leave it first.
     Fighter* traveller(const engine::Object& entrance);
-    /// Puts the fighter's hips there, as it stands and moves, and lets both ends rest for so many steps.
-    void send(Fighter& fighter, Gateway& exit, engine::Vec2 hips, int restSteps);
+    /// Lets the fighter come out here, as it stands and moves.
+    void receive(Fighter& fighter, engine::Vec2 hips);
+    /// On both devices: shows that somebody has passed, and lets both ends rest for so many steps.
+    void showPassage(Gateway& exit, engine::Vec2 from, engine::Vec2 to, int restSteps);
     bool rests() const { return restSteps_ > 0; }
 
 private:

@@ -18,12 +18,22 @@ void MapDoor::setStaying(bool isStay) {
     object->need<Collider>().setOn(isStay);
 }
 
-void MapDoor::during(int phase, float share) {
-    MapWanderer::during(phase, share);
+void MapDoor::step() {
+    letThrough();
+    MapWanderer::step();
+}
+
+void MapDoor::letThrough() {
     Fighter* const fighter = isOpen() ? gateway_.traveller(*object) : nullptr;
     if (!fighter) return;
-    if (MapDoor* const exit = object->parent()->need<MapAllDoors>().FindNearDoor(*this, fighter->nearestEnemy()))
-        gateway_.send(*fighter, exit->gateway_, exit->object->pose().toWorld(exit->exitPoint), restSteps);
+    MapDoor* const exit = object->parent()->need<MapAllDoors>().FindNearDoor(*this, fighter->nearestEnemy());
+    if (!exit) return;
+    showFor<&MapDoor::showPassage>(*fighter, exit, fighter->position());
+    exit->gateway_.receive(*fighter, exit->wayOut());
+}
+
+void MapDoor::showPassage(MapDoor* exit, Vec2 from) {
+    gateway_.showPassage(exit->gateway_, from, exit->wayOut(), restSteps);
 }
 
 MapDoor* MapAllDoors::FindNearDoor(const MapDoor& currentDoor, const Fighter* enemy) const {

@@ -10,9 +10,13 @@ public:
 
     bool isOpen() const { return phase() == Staying; }
 
+    void step() override;
+
 private:
     void setStaying(bool isStay) override;
-    void during(int phase, float share) override;
+    void letThrough();
+    void showPassage(MapDoor* exit, engine::Vec2 from);
+    engine::Vec2 wayOut() const { return object->pose().toWorld(exitPoint); }
 
     Gateway gateway_;
 };

@@ -24,11 +24,15 @@ void MapPortal::ResetMap() {
 }
 
 void MapPortal::step() {
-    if (!running()) return;
+    if (!roundHasBegun()) return;
     if (Fighter* const fighter = gateway_.traveller(*object); fighter && AutrePortal) {
-        MapPortal& exit = *AutrePortal;
-        gateway_.send(*fighter, exit.gateway_, exit.object->pose().toWorld(exit.exitPoint), portalCDTime);
-        brake(*fighter, exit.fastestExit);
+        showFor<&MapPortal::showPassage>(*fighter, fighter->position());
+        AutrePortal->gateway_.receive(*fighter, AutrePortal->wayOut());
+        brake(*fighter, AutrePortal->fastestExit);
     }
     if (std::exchange(looksSpent_, gateway_.rests()) != gateway_.rests()) cue(looksSpent_ ? "spent" : "rest");
+}
+
+void MapPortal::showPassage(Vec2 from) {
+    if (AutrePortal) gateway_.showPassage(AutrePortal->gateway_, from, AutrePortal->wayOut(), portalCDTime);
 }

@@ -16,6 +16,9 @@ public:
     void step() override;
 
 private:
+    void showPassage(engine::Vec2 from);
+    engine::Vec2 wayOut() const { return object->pose().toWorld(exitPoint); }
+
     Gateway gateway_;
     bool looksSpent_ = false;
 };

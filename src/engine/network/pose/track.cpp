@@ -4,14 +4,14 @@ namespace engine::poses {
 namespace {
 
 constexpr std::size_t kept = 32;
-constexpr double coast = 3;     // steps that a path goes on by itself when nothing arrives; then it stands
-constexpr int longestGap = 10;  // a longer one may hide a teleport
+constexpr double coast = 3;         // steps that a path goes on by itself when nothing arrives; then it stands
+constexpr int longestBridged = 10;  // a longer gap may hide a teleport
 
 }  // namespace
 
 void Track::add(std::int64_t step, const Report& report, Grain grain) {
     Sample next = samples_.empty() ? Sample{} : samples_.back();
-    bool broken = step - std::exchange(next.step, step) > longestGap;
+    bool broken = step - std::exchange(next.step, step) > longestBridged;
     if (report.kind != Report::asBefore) {
         broken = std::exchange(next.shown, report.kind == Report::there) != (report.kind == Report::there) || broken;
         next.pose = report.pose.open(grain);

@@ -1,0 +1,136 @@
+// Maps that two devices share.
+#include "support/two_devices.h"
+
+#include <deque>
+
+#include "map_test.h"
+
+using namespace engine;
+using test::TwoDevices;
+
+namespace {
+
+/// Of one object with a collider.
+struct Touchable {
+    bool there = false;
+    Pose pose;
+};
+
+/// By their numbers.
+std::vector<Touchable> touchables(TwoDevices::Side& side) {
+    std::vector<Touchable> all;
+    for (const Object* const object : side.stage().objMap->object->need<Group>().objects()) {
+        const Collider* const collider = object->get<Collider>();
+        all.push_back(collider && collider->live() ? Touchable{true, object->pose()} : Touchable{});
+    }
+    return all;
+}
+
+/// How far it is from the way between two steps of the original, counting a degree as 5 cm.
+float offPath(const Touchable& copy, const Touchable& from, const Touchable& to) {
+    if (copy.there != to.there) return INFINITY;
+    const Vec2 way = from.there ? to.pose.position - from.pose.position : Vec2{};
+    const float back =
+        way.isZero() ? 0 : std::clamp(dot(to.pose.position - copy.pose.position, way) / way.squaredLength(), 0.f, 1.f);
+    const float turn =
+        std::abs(turnBetween(copy.pose.angle, to.pose.angle)) - std::abs(turnBetween(from.pose.angle, to.pose.angle));
+    return distance(copy.pose.position, to.pose.position - way * back) + std::max(turn, 0.f) * 0.05f +
+           distance(copy.pose.stretch, to.pose.stretch);
+}
+
+class SharedMap : public testing::TestWithParam<std::tuple<Family, int>> {};
+
+TEST_P(SharedMap, BothDevicesHaveTheSameThingsToTouchInTwoRounds) {
+    const auto [family, map] = GetParam();
+    Lineup lineup = test::duelOf(8, 8, map);
+    for (Entrant& entrant : lineup.entrants) entrant.stick.reset(), entrant.aiLevel = 9, entrant.extraHealth = 20;
+    TwoDevices devices(family, lineup);
+    const bool lan = family == Family::Lan;
+
+    constexpr int seconds = 20;
+    for (const int round : {1, 2}) {
+        if (round > 1) devices.nextRound(lineup);
+        devices.run(0.2f);
+        const std::size_t sentBefore = devices.line.bytesSent(0);
+        std::deque<std::vector<Touchable>> lately(8, touchables(devices.host));
+        std::map<std::size_t, int> stepsOff;
+        for (int step = 0; step < seconds * 50; ++step) {
+            devices.step();
+            lately.pop_front();
+            lately.push_back(touchables(devices.host));
+            const std::vector<Touchable> copies = touchables(devices.guest);
+            ASSERT_GE(copies.size(), lately.front().size());
+            for (std::size_t i = 0; i < copies.size(); ++i) {
+                const auto past = [&](std::size_t at) { return i < lately[at].size() ? lately[at][i] : Touchable{}; };
+                float off = INFINITY;
+                for (std::size_t at = 1; at < lately.size(); ++at)
+                    off = std::min(off, offPath(copies[i], past(at - 1), past(at)));
+                // Online, the guest's own fighter pushes loose things about before the master knows of it.
+                stepsOff[i] = off > (lan ? 0.05f : 0.3f) ? stepsOff[i] + 1 : 0;
+                const Object& object = *devices.guest.stage().objMap->object->need<Group>().objects()[i];
+                const Body* const body = object.above<Body>();
+                const int patience = body && body->sameEverywhere                      ? 250
+                                     : lan || !body || body->kind != BodyKind::Dynamic ? 2
+                                                                                       : 50;
+                ASSERT_LE(stepsOff[i], patience)
+                    << object.path() << " is " << off << " off in round " << round << ", step " << step;
+            }
+        }
+        EXPECT_LE((devices.line.bytesSent(0) - sentBefore) / seconds, lan ? 20'000u : 12'000u);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Maps, SharedMap,
+                         testing::Combine(testing::Values(Family::Lan, Family::Online),
+                                          testing::Range(1, MapTest::mapCount + 1)));
+
+/// What happens to the guest's fighter, which online his own device decides.
+class GuestOnAMap : public testing::TestWithParam<Family> {
+protected:
+    void put(int map, Vec2 feet, float after = 0) {
+        devices.nextRound(test::duelOf(8, 8, map));
+        devices.waitForGo();
+        devices.run(after);
+        const auto use = devices.deciderOf(1).use();
+        devices.deciderOf(1).fighter(1).teleport(feet + Vec2{0, 1.6f});
+    }
+
+    TwoDevices devices{GetParam(), test::duelOf()};
+};
+
+TEST_P(GuestOnAMap, HeIsHurtAndBothDevicesKnowIt) {
+    const struct {
+        const char* trap;
+        int map;
+        float after;
+        Vec2 feet;
+        float during;
+    } cases[] = {{"spikes", 1, 0, {14.6f, -7}, 0.9f},
+                 {"laser", 7, 4.3f, {8, -5.6f}, 1.5f},
+                 {"fire", 8, 8.8f, {4.8f, -5}, 0.6f},
+                 {"mire", 16, 0, {17.2f, -8.6f}, 1.9f}};
+    for (const auto& [trap, map, after, feet, during] : cases) {
+        put(map, feet, after);
+        devices.run(during);
+        const float health = devices.deciderOf(1).fighter(1).health();
+        EXPECT_LT(health, 1) << trap;
+        EXPECT_TRUE(devices.runUntil(
+            [&] { return devices.otherThan(devices.deciderOf(1)).fighter(1).health() <= health; }, 0.2f))
+            << trap;
+    }
+}
+
+TEST_P(GuestOnAMap, HePassesAPortalWhichThenRestsForBoth) {
+    put(7, {16.4f, -2.2f});
+    devices.run(0.4f);
+    for (const int seat : {0, 1}) EXPECT_LT(devices.side(seat).fighter(1).position().x, -14);
+    const auto use = devices.host.use();
+    devices.host.fighter(0).teleport({16.4f, -0.6f});
+    devices.run(0.6f);
+    EXPECT_GT(devices.host.fighter(0).position().x, 0);
+    EXPECT_TRUE(devices.runUntil([&] { return devices.guest.fighter(0).position().x < 0; }, 1));
+}
+
+INSTANTIATE_TEST_SUITE_P(Families, GuestOnAMap, testing::Values(Family::Lan, Family::Online));
+
+}  // namespace
