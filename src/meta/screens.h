@@ -43,6 +43,8 @@ public:
 
     // A toast with the text of that key.
     virtual void ShowNotice(const std::string& /*key*/) {}
+    // A wheel turns, or a prize is on show.
+    virtual bool IsPresentingPrize() const { return false; }
     virtual void ShowRatingDialog() {}
 
     // Rewards. They have been paid when these are called.

@@ -134,7 +134,7 @@ TEST_F(Friends, IdsAreCopiedOnceThereIsOne) {
     friends().SetPlayerEachHelpID(friends().GetRandomId());
     friends().CopyAccount();
     EXPECT_THAT(engine::the<engine::Clipboard>().text(), MatchesRegex("a_[0-9]{8}00000042"));
-    EXPECT_THAT(screens().notices, ElementsAre("EachHelpEvent/CopyFailed", "EachHelpEvent/CopySucceeded"));
+    EXPECT_THAT(screens().notices, ElementsAre("EachHelpEvent/NoService", "EachHelpEvent/CopySucceeded"));
 }
 
 TEST_F(Friends, ABindingHoldsForSevenDays) {

@@ -122,6 +122,15 @@ TEST_F(Weapons, ARewardIsDrawnNextUnlessItIsSwitchedOff) {
     EXPECT_THAT(Outcomes([] { return weapons().getRandomInAllWeapon(); }), ElementsAre(1, 2, 3, 4, 5, 8));
 }
 
+TEST_F(Weapons, OneThatWasWonWhileSwitchedOffIsDrawnOnceItIsOn) {
+    weapons().unlock(7);
+    Restart();
+    weapons().unlock(4);  // stores the pools anew
+    Edit<WeaponConfig>([](WeaponConfig& table) { table.weapons[7].isDisable = false; });
+    Restart();
+    EXPECT_THAT(weapons().GetRandomList(TeamPlayerOne), ElementsAre(1, 2, 3, 7, 4));
+}
+
 TEST_F(Weapons, APoolWithNothingPlayableGivesWhatIsOwnedAndAllowed) {
     Prefs().setString("player.weapons", "1,2,3,7,x,500");
     Prefs().setString("BanWeaponKeyNetwork", "7,500,-1");

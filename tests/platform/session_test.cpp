@@ -8,6 +8,7 @@
 #include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util.h"
 #include "platform/analytics/stat_util_event.h"
+#include "platform/config/configuration.h"
 #include "platform/developer/gm_manager.h"
 #include "platform/platform_test.h"
 
@@ -43,6 +44,7 @@ TEST_F(Session, ThePhoneHasAllEventsOfAPlayedSessionInOrder) {
     auto& ads = Ad::AdManagerMax::getInstance();
     auto& milestones = BusinessTrackEvent::instance();
     startGame();
+    platform::configuration().AddCustomData("StandInInterstitials", true);
     milestones.OnInit();
     EXPECT_EQ(Common::StatUtil::firstLauch(), 1);
 

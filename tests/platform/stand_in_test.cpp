@@ -38,19 +38,8 @@ struct ComponentWithoutJava : PlatformComponentBase {
 
 class WithoutJava : public AdsOnScreen {
 protected:
-    WithoutJava() {
-        device.build(R"({"name": "Builtin", "rect": {"left": 0, "right": 0, "top": 0, "bottom": 0},
-            "components": [{"type": "Canvas"}], "children": [{"name": "UI", "rect": {"x": 0, "y": 0, "width": 400, "height": 400},
-            "children": [{"name": "UI Form Instances", "rect": {"x": 0, "y": 0, "width": 400, "height": 400}}]}]})");
-    }
-
-    static void offerNode(const std::string& flag, const std::string& name) {
+    static void offerNode(const std::string& flag) {
         platform::configuration().adConfig.push_back({.m_Name = flag, .mBoolValue = true});
-        the<engine::Templates>().define("EditorAds/" + name,
-                                        R"({"name": "Ad", "rect": {"x": 0, "y": 0, "width": 400, "height": 400},
-            "children": [{"name": "Node", "rect": {"x": 0, "y": 0, "width": 400, "height": 400}, "children": [
-                {"name": "Text", "rect": {"x": 0, "y": 0, "width": 400, "height": 60}, "components": [{"type": "Label"}]},
-                {"template": "UI/Piece/CloseButton", "name": "CloseButton", "rect": {"right": 0, "top": 0}}]}]})");
     }
 
     PlatformComponentBase& gateway = device.provide<PlatformComponentBase, ComponentWithoutJava>();
@@ -84,7 +73,14 @@ TEST_F(StandIn, AVideoCoversTheScreenAndPaysNothingWhenClosed) {
     EXPECT_TRUE(reachable("Beneath"));
 }
 
+TEST_F(StandIn, HasNoInterstitialsUnlessItIsAskedTo) {
+    device.frame(1000);
+    EXPECT_FALSE(askForInterstitial());
+    EXPECT_TRUE(askForVideo());
+}
+
 TEST_F(StandIn, InterstitialsKeepTheirDistanceAndCountAsShownWhenClosed) {
+    platform::configuration().AddCustomData("StandInInterstitials", true);
     device.frame(89);
     EXPECT_FALSE(askForInterstitial());
     device.frame(2);
@@ -121,7 +117,7 @@ TEST_F(WithoutJava, AVideoWithoutAViewIsWatchedAtOnceAndTheDeviceSignsIn) {
 }
 
 TEST_F(WithoutJava, AVideoViewWaitsForItsButtonEachTime) {
-    offerNode("CanShowVideoView", "VideoNode");
+    offerNode("CanShowVideoView");
     gateway.InitSdk(0);
     for (std::size_t watched = 0; watched < 2; ++watched) {
         askForVideo();
@@ -131,24 +127,24 @@ TEST_F(WithoutJava, AVideoViewWaitsForItsButtonEachTime) {
         tap("CloseButton");
     }
     EXPECT_THAT(heard, ElementsAre("rewarded", "rewarded"));
-    EXPECT_FALSE(shown("Ad"));
+    EXPECT_FALSE(shown("Node"));
 }
 
 TEST_F(WithoutJava, ABannerAskedForTooEarlyCanStillBeCalledOff) {
     constexpr AdsType banner = AdsType::AT_Banner_Bottom;
-    offerNode("CanShowBannerView", "BottomBannerNode");
+    offerNode("CanShowBannerView");
     gateway.InitSdk(0);
     EXPECT_FALSE(gateway.CheckConfigAd(banner, "bn_001"));
     gateway.ShowConfigAd(banner, "bn_001", nullptr);
     gateway.ShowConfigAd(banner, "bn_001", nullptr);
     gateway.CloseConfigAd(banner, "bn_001");
     wait();
-    EXPECT_FALSE(shown("Ad") || gateway.BannerIsShowed);
+    EXPECT_FALSE(shown("Node") || gateway.BannerIsShowed);
 
     gateway.ShowConfigAd(banner, "bn_001", [this](const VyrAdData& result) { heard.push_back(result.mPlaceId); });
     wait();
-    EXPECT_TRUE(shown("Ad") && gateway.BannerIsShowed);
+    EXPECT_TRUE(shown("Node") && gateway.BannerIsShowed);
     EXPECT_THAT(heard, ElementsAre("bn_001"));
     gateway.LoadConfigAd(banner, 0);
-    EXPECT_FALSE(shown("Ad") || gateway.BannerIsShowed);
+    EXPECT_FALSE(shown("Node") || gateway.BannerIsShowed);
 }

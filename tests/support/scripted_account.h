@@ -16,6 +16,7 @@ struct ScriptedAccount : ServerManagerEditor {
         restore();
     }
 
+    bool HasService() const override { return true; }
     bool Authenticated() const override { return isSignedIn; }
     void Authenticate(std::function<void(bool)> handle, std::function<void()> callback,
                       std::function<void()> cancelCallBack) override {

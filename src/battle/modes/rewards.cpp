@@ -6,6 +6,7 @@
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
 #include "meta/gold/gold_manager.h"
+#include "meta/grade/grade_up_reward_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/tasks/daily_task_manager.h"
 #include "platform/account/comment_manager.h"
@@ -22,6 +23,8 @@ int goldFor(const RoundResult& result, int aiLevel) {
 
 void pay(RoundResult& result, int gold) {
     auto& grade = Game::PlayerGradeManager::GetInstance();
+    auto& doublings = Game::GradeUpRewardManager::instance();
+    if (!doublings.IsEmpty()) gold = doublings.OnReward(gold);
     result.gold = gold;
     result.exp = grade.GetAddExp(result.isWin);
     Gold::GoldManager::getInstance().addGold(gold);

@@ -2,11 +2,15 @@
 
 #include <SDL.h>
 
+#include "engine/interface/button.h"
+
 namespace engine {
 
 void Keys::press(const std::string& name) {
     keyboardUsed = true;
-    if (held_.insert(name).second) onChange(name);
+    if (!held_.insert(name).second) return;
+    onChange(name);
+    Button::pressByKey(name);
 }
 
 void Keys::release(const std::string& name) {

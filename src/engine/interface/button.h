@@ -7,6 +7,16 @@
 namespace engine {
 
 struct Button : Control {
+    /// Which key presses it, as long as a finger could.
+    enum class Role {
+        none,
+        main,   // Enter. Never what spends something or starts a video
+        cross,  // Escape
+        back,   // Escape, where there is no cross
+        only,   // both: the one way out of its screen
+    };
+
+    Role role = Role::none;
     Ref<Image> face;  // shows "<picture>_down" while pressed, where there is one, and `off` while not interactable
     std::string off = "pieces/btn_off";
     Ref<Rect> content;  // label and icon: lower by `sink` while pressed
@@ -16,6 +26,8 @@ struct Button : Control {
 
     /// As if clicked.
     void press();
+    /// Presses the button that this key means, if it is Enter or Escape and there is one.
+    static void pressByKey(std::string_view key);
 
     void disabled() override { showDown(false); }
     void pointerDown(Pointer&) override;
@@ -31,6 +43,7 @@ private:
     std::string own_, worn_;  // the face's own picture, while it wears another one
     bool down_ = false;
 };
-BOOST_DESCRIBE_STRUCT(Button, (Control), (face, off, content, sink, bounces, onClick, press))
+BOOST_DESCRIBE_ENUM(Button::Role, none, main, cross, back, only)
+BOOST_DESCRIBE_STRUCT(Button, (Control), (role, face, off, content, sink, bounces, onClick, press))
 
 }  // namespace engine

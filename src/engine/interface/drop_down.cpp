@@ -1,6 +1,7 @@
 #include "engine/interface/drop_down.h"
 
 #include "engine/core.h"
+#include "engine/interface/button.h"
 #include "engine/interface/interface.h"
 #include "engine/interface/sheet.h"
 #include "engine/interface/toggle.h"
@@ -11,13 +12,6 @@ namespace {
 const Registered<DropDown> registered;
 
 constexpr float edgeMargin = 8;
-
-struct Catcher : TouchArea {
-    Ref<DropDown> owner;
-
-    void click(Pointer&) override { owner->close(); }
-};
-BOOST_DESCRIBE_STRUCT(Catcher, (TouchArea), ())
 
 float keptInside(float middle, float length, float room) {
     return std::max(length / 2 + edgeMargin, std::min(middle, room - length / 2 - edgeMargin));
@@ -59,7 +53,11 @@ void DropDown::click(Pointer&) {
 Object& DropDown::raiseList() {
     catcher_ = &device().make("Open list", the<Interface>().raised());
     catcher_->add<Rect>()->coverParent();
-    catcher_->add<Catcher>([this](Catcher& catcher) { catcher.owner = this; });
+    catcher_->add<Button>([this](Button& catcher) {
+        catcher.role = Button::Role::cross;
+        catcher.sound.clear();
+        catcher.onClick.add(this, &DropDown::close);
+    });
 
     const Rect& hidden = list->need<Rect>();
     Object& raised = *device().copy(*list, catcher_);

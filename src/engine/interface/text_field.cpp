@@ -1,6 +1,7 @@
 #include "engine/interface/text_field.h"
 
 #include "engine/core.h"
+#include "engine/interface/button.h"
 #include "engine/interface/sheet.h"
 #include "engine/services/desktop.h"
 #include "engine/services/utf8.h"
@@ -21,6 +22,12 @@ struct Editing {
 }  // namespace
 
 TextField* TextField::edited() { return the<Editing>().field; }
+
+void TextField::start() {
+    if (!asked) return;
+    edit();
+    shortcut("A");  // typing replaces what is proposed
+}
 
 void TextField::edit() {
     if (locked || isEdited() || !isEnabled()) return;
@@ -122,6 +129,7 @@ void TextField::key(std::string_view name, Modifiers held) {
         replaceSelection("");
     } else if (name == "Return" || name == "Keypad Enter" || name == "Escape") {
         stopEditing();
+        if (asked) Button::pressByKey(name);
     } else if (held.control) {
         shortcut(name);
     }

@@ -19,6 +19,7 @@ struct TextField : Control {
     std::string facePicture = "pieces/field_on";  // while writing
     int limit = 0;                                // signs; 0: none
     bool locked = false;
+    bool asked = false;  // what its dialog asks for: it starts with the cursor, and Enter and Escape answer the dialog
     Event<std::string> onChange, onEnd;
 
     /// The one that gets what is typed, if any.
@@ -39,6 +40,7 @@ struct TextField : Control {
     void key(std::string_view name, Modifiers = {});
     std::string selected() const;
 
+    void start() override;
     void disabled() override { stopEditing(); }
     void pointerDown(Pointer&) override;
     void drag(Pointer&) override;
@@ -63,6 +65,6 @@ private:
     double blinkStart_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(TextField, (Control),
-                      (text, label, placeholder, face, facePicture, limit, locked, onChange, onEnd, edit, set))
+                      (text, label, placeholder, face, facePicture, limit, locked, asked, onChange, onEnd, edit, set))
 
 }  // namespace engine

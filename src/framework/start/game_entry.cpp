@@ -5,6 +5,7 @@
 #include "engine/services/parse.h"
 #include "engine/sound/sound.h"
 #include "framework/components/vyr_notification.h"
+#include "framework/log/log_file.h"
 #include "framework/start/hooks.h"
 #include "framework/util/vyr_string.h"
 
@@ -26,6 +27,7 @@ void GameEntry::created() {
 
 void GameEntry::start() {
     VyrConfig() = &object->need<VyrConfigComponent>();
+    if (VyrConfig()->CustomBool("WriteLogFile")) framework::startLogFile();
     the<PlatformHooks>().OnEntryStart(*object);
     the<engine::Log>().onLine.add(this, &GameEntry::ReportError);
     the<engine::Language>().changed.add(this,

@@ -14,18 +14,6 @@ using enum LeaderboardRewardType;
 constexpr int frame = LeaderboardRewardItemData::frameReward;
 constexpr int pendant = LeaderboardRewardItemData::pendantReward;
 
-// The row of the reward table, and the kind of claims, that decide a board's red dot.
-struct DotSource {
-    int row;
-    int kind;
-};
-
-DotSource DotSourceOf(LeaderboardRewardType board) {
-    if (board == trophyoverall) return {1, frame};
-    if (board == medalweekly) return {3, frame};
-    return {4, pendant};
-}
-
 int BestRank(LeaderboardRewardType board) {
     switch (board) {
         case trophyoverall: return User().Bestoverallrank;
@@ -60,10 +48,13 @@ void LeaderboardRewardManager::SetRewardisClaimbyRanid(int rewardtype, int ranki
 }
 
 Ids LeaderboardRewardManager::GetUnCliamReward(LeaderboardRewardType type) const {
-    const DotSource source = DotSourceOf(type);
-    const auto* row = Tables().GetLeaderboardConfig().GetLeaderboardData(source.row);
+    const auto* row = Tables().GetLeaderboardConfig().GetLeaderboardData(int(type));
     if (row == nullptr) return {};
-    return Filtered(row->rewardScore, [&](int threshold) { return !GetRewardisClaimbyRanid(source.kind, threshold); });
+    Ids open;
+    for (std::size_t i = 0; i < std::min(row->rewardScore.size(), row->rewardType.size()); ++i) {
+        if (!GetRewardisClaimbyRanid(row->rewardType[i], row->rewardScore[i])) open.push_back(row->rewardScore[i]);
+    }
+    return open;
 }
 
 bool LeaderboardRewardManager::CheckRewardCanCliam(LeaderboardRewardType type) const {

@@ -1,5 +1,6 @@
 #include "meta/chapters/chapter_manager.h"
 
+#include "data/player/progress_keys.h"
 #include "meta/common/shorthands.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/maps/map_manager.h"
@@ -19,6 +20,10 @@ LevelSaveData& Save() { return User().levelSaveData; }
 const std::vector<Chapter>& Chapters() { return Tables().GetChapterConfig().chapters; }
 
 }  // namespace
+
+ChapterManager::ChapterManager() {
+    if (!Prefs().has(ProgressKeys::levelSave)) User().SaveLevelSaveData();
+}
 
 ChapterManager& ChapterManager::getInstance() { return engine::the<ChapterManager>(); }
 

@@ -14,6 +14,7 @@ class ChapterManager {
 public:
     using Chapter = ChapterConfig::Chapter;
 
+    ChapterManager();
     static ChapterManager& getInstance();
 
     // Past the table come copies of its last chapter, one computer level up.

@@ -16,17 +16,22 @@ struct PendingRating {
     bool waiting = false;
 };
 
+void ShowRatingSoon() {
+    const auto show = [] {
+        if (Screens::Instance().IsPresentingPrize()) return ShowRatingSoon();
+        engine::the<PendingRating>().waiting = false;
+        Screens::Instance().ShowRatingDialog();
+    };
+    engine::the<engine::Schedule>().after(nullptr, ratingDelay, show, engine::Clock::real);
+}
+
 }  // namespace
 
 void RequestRating() {
     using namespace Common::CommentManager;
     if (hasCommented() || GameManager::Instance().isFirstLaunch || !canShowComment()) return;
     if (std::exchange(engine::the<PendingRating>().waiting, true)) return;
-    const auto show = [] {
-        engine::the<PendingRating>().waiting = false;
-        Screens::Instance().ShowRatingDialog();
-    };
-    engine::the<engine::Schedule>().after(nullptr, ratingDelay, show, engine::Clock::real);
+    ShowRatingSoon();
 }
 
 }  // namespace meta

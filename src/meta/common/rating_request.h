@@ -4,6 +4,7 @@
 namespace meta {
 
 // Opens the rating dialog in half a second, unless the player has rated, has put it off or is here for the first time.
+// It waits while a prize is presented.
 void RequestRating();
 
 }  // namespace meta

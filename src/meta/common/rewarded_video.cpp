@@ -45,6 +45,8 @@ bool RewardedVideo::Show(Callback onPaid, Callback onMissed, const std::string& 
     return false;
 }
 
+bool RewardedVideo::IsWaiting() const { return _waiting && !IsOverdue(engine::the<LastRequest>()); }
+
 void RewardedVideo::Cancel() {
     _waiting = false;
     Ad::AdManagerMax::adMgr().onAdRewarded.remove(this);

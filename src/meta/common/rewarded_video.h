@@ -20,7 +20,8 @@ public:
     // An answer that is overdue when anybody asks for the next video counts as lost, and its callbacks never run.
     bool Show(Callback onPaid, Callback onMissed = {}, const std::string& scene = {},
               const std::string& placement = Ad::AdConfig::AD_ID_REWARD);
-    bool IsWaiting() const { return _waiting; }
+    // False once the answer is overdue, so that no button stays dead. It still counts if it comes after all.
+    bool IsWaiting() const;
     // Neither callback runs.
     void Cancel();
 

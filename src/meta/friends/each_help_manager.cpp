@@ -44,7 +44,7 @@ bool EachHelpManager::CheckIsAuthenticated() const { return ServerManagerEditor:
 
 void EachHelpManager::CopyAccount() {
     if (PlayerEachHelpID().empty()) {
-        Screens::Instance().ShowNotice("EachHelpEvent/CopyFailed");
+        Screens::Instance().ShowNotice(Gateway().HasService() ? "EachHelpEvent/CopyFailed" : "EachHelpEvent/NoService");
         return;
     }
     engine::the<engine::Clipboard>().setText(PlayerEachHelpID());

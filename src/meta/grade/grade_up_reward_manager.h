@@ -24,6 +24,7 @@ public:
     void PlayAds();
     // The dialog's "no": no video pays for this offer any more.
     void OnViewDestory() { _video.Cancel(); }
+    bool IsWaitingForVideo() const { return _video.IsWaiting(); }
     void AddGoldReward();
 
     // Notes the first time that the player spends gold.

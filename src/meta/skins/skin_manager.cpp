@@ -33,6 +33,12 @@ bool IsEnabled(int id) { return Tables().GetAvatarConfig().isEnabled(id); }
 
 bool Allows(RandomSkinType role, int id) { return id != 0 && (role != Network || Row(id).isWifi); }
 
+// The hero panel has no button for a season's suit, and for a code's only while there is a community to ask.
+bool HasAWay(const Avatar& row) {
+    if (row.source == UnlockItemSource::REDRRM_CODE) return !SkinManager::GetDiscordUrl().empty();
+    return row.source != UnlockItemSource::HALLOWMAS;
+}
+
 Ids AllowedOf(const Ids& skins, RandomSkinType role) {
     return Filtered(skins, [&](int id) { return Allows(role, id); });
 }
@@ -62,7 +68,7 @@ void SkinManager::LoadPools() {
 
 void SkinManager::ListOffers() {
     const Ids heroes = IdsWhere(Rows(), [](const Avatar& row) { return row.pos == wholeBody && IsEnabled(row.id); });
-    const Ids locked = Filtered(heroes, [&](int id) { return !checkSkinIsUnlock(id); });
+    const Ids locked = Filtered(heroes, [&](int id) { return !checkSkinIsUnlock(id) && HasAWay(Row(id)); });
     isUnlockAllHeroSkin = locked.empty();
     _randomHeroList = isUnlockAllHeroSkin ? heroes : locked;
 }

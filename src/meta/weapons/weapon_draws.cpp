@@ -17,6 +17,9 @@ bool Allows(RandomWeaponType role, int weapon) {
     return (role != Network || Row(weapon).isWifi) && (role != Fusion || Row(weapon).isOnline);
 }
 
+// Pools also hold what is switched off, so that it is there once it is switched on.
+bool IsInTable(int weapon) { return Row(weapon).id != 0; }
+
 bool UsesFirstDraws(RandomWeaponType role) {
     return role == PlayerOneSingle || role == PlayerOneDouble || role == PlayerTwoDouble;
 }
@@ -31,19 +34,19 @@ bool IsForOpponents(const WeaponRow& row) {
 void WeaponManager::LoadPools(const Ids& newDefaults) {
     for (const RandomWeaponType role : roles) {
         _randomWeaponDic.Load(role, Filtered(unlockedList, [&](int weapon) { return Allows(role, weapon); }),
-                              IsEnabled);
+                              IsInTable);
     }
     for (const int weapon : newDefaults) AddToPools(weapon);
     _firstRandomWeaponList.Load(IdsWhere(Rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), IsEnabled);
 }
 
 void WeaponManager::AddToPools(int weapon) {
-    if (!IsEnabled(weapon)) return;
+    if (!IsInTable(weapon)) return;
     _randomWeaponDic.AddToAll(weapon, [&](RandomWeaponType role) { return Allows(role, weapon); });
 }
 
 bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addRandom) {
-    if (!addRandom && _randomWeaponDic.Of(type) == Ids{weapon}) {
+    if (!addRandom && Filtered(_randomWeaponDic.Of(type), IsEnabled) == Ids{weapon}) {
         Screens::Instance().ShowNotice("UI/WeaponLimite");
         return false;
     }
@@ -51,7 +54,7 @@ bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addR
 }
 
 bool WeaponManager::CanRandomWeapon(RandomWeaponType type, int weapon) const {
-    return _randomWeaponDic.Holds(type, weapon);
+    return IsEnabled(weapon) && _randomWeaponDic.Holds(type, weapon);
 }
 
 Ids WeaponManager::GetRandomList(RandomWeaponType type) const {

@@ -8,6 +8,8 @@ class ServersAbstractManager {
 public:
     virtual ~ServersAbstractManager() = default;
 
+    /// Whether anybody can sign in at all.
+    virtual bool HasService() const = 0;
     virtual std::string GetID() const = 0;
     virtual bool Authenticated() const = 0;
     /// `handle` gets the result; `callback` runs once the cloud copy is on the device. Each may be empty.
@@ -24,6 +26,7 @@ class ServerManagerEditor : public ServersAbstractManager {
 public:
     static ServerManagerEditor& Instance();
 
+    bool HasService() const override { return false; }
     std::string GetID() const override { return ""; }
     bool Authenticated() const override { return false; }
     void Authenticate(std::function<void(bool)> handle, std::function<void()> callback,

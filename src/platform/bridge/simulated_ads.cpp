@@ -41,7 +41,8 @@ engine::Ref<Object> nodeFor(const std::string& configKey, const std::string& tem
     const engine::Template node = Common::ResourcesManager::getPrefab(templateFolder + templateName);
     if (!node) return nullptr;
     Object* const root = the<engine::Scenes>().find(interfaceRoot);
-    return engine::device().copy(node, root, [](Object& copy) { copy.setActive(false); });
+    return engine::device().copy(node, root ? root : &the<engine::Scenes>().kept(),
+                                 [](Object& copy) { copy.setActive(false); });
 }
 
 template <class T>

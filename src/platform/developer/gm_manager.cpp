@@ -40,7 +40,7 @@ void GMManager::start() {
     if (langue > 0) the<engine::Language>().set(languageName(langue));
     if (money > 0) progress.addGold(money);
     if (passLevel > 0) progress.setUnlockedChapters(passLevel);
-    if (FPS) object->add<FPSDisplay>();
+    if (FPS) engine::device().make("FPS", &the<engine::Scenes>().kept()).add<FPSDisplay>();
     if (AllFrameAndPendant) progress.unlockAllFramesAndPendants();
     the<platform::SavedState>().setBanAds(banADS);
 }

@@ -92,8 +92,10 @@ JavaValue StandInPhone::answer(const JavaCall& call) {
 // The game asks for an interstitial after nearly every round, and leaves it to the phone to keep them rare.
 bool StandInPhone::isReady(AdsType type) const {
     if (!the<Reachability>().isOnline()) return false;
+    if (isRewarded(type)) return true;
+    if (!isInterstitial(type) || !configuration().CustomBool("StandInInterstitials")) return false;
     const int coolDown = Common::RemoteConfigManager::GetInstance().GetIntAdsCd();
-    return isRewarded(type) || (isInterstitial(type) && !isShowing_ && now() - lastAdEnded_ >= coolDown);
+    return !isShowing_ && now() - lastAdEnded_ >= coolDown;
 }
 
 void StandInPhone::show(const AdParam& ad) {

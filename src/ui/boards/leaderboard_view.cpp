@@ -43,6 +43,7 @@ void VyrLeaderboardView::start() {
     list->fill = [this](int index, engine::Object& row) {
         row.need<VyrLeaderboardItem>().SetData(boards[_rewardType].rows[index], _rewardType);
     };
+    if (!ServerManagerEditor::Instance().HasService()) signInTip->setKey("Label/Board/NoService");
     if (IsSignedIn()) {
         Backend().CheckTrophyNumber();
         LoadBoards();
@@ -66,7 +67,11 @@ void VyrLeaderboardView::LoginBtnClick() {
         if (!success) offerAgain();
         Backend().CheckTrophyNumber();
     };
-    const auto restored = [view] {
+    const auto restored = [view, offerAgain] {
+        if (!IsSignedIn()) {
+            ui::tellWhetherSignedIn();
+            return offerAgain();
+        }
         Backend().CheckTrophyNumber();
         if (view) view->LoadBoards();
     };

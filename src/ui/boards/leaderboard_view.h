@@ -26,6 +26,7 @@ public:
     engine::Ref<VyrLeaderboardItem> _currentUser;
     engine::Ref<engine::Object> _loading, _objloginBtn;
     engine::Ref<engine::Button> _loginBtn;
+    engine::Ref<engine::Label> signInTip;
     engine::Ref<engine::Image> chestIcon;
     engine::Template _alertDialog;
 
@@ -57,6 +58,6 @@ private:
     LeaderboardRewardType _rewardType = LeaderboardRewardType::trophyweekly;  // the board in view
 };
 BOOST_DESCRIBE_STRUCT(VyrLeaderboardView, (),
-                      (boardsPanel, list, emptyNote, _currentUser, _loading, _objloginBtn, _loginBtn, chestIcon,
-                       _alertDialog, OnTrophyWeekBtnClcik, OnTrophyoverallBtnClcik, OnMedalWeekBtnClcik,
+                      (boardsPanel, list, emptyNote, _currentUser, _loading, _objloginBtn, _loginBtn, signInTip,
+                       chestIcon, _alertDialog, OnTrophyWeekBtnClcik, OnTrophyoverallBtnClcik, OnMedalWeekBtnClcik,
                        OnMedaloverallBtnClcik, LoginBtnClick, TipBtnClick, OnBaoxiangClick, OnCloseBtnClick))

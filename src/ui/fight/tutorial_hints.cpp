@@ -49,7 +49,7 @@ private:
         constexpr float readingSeconds = 4;
         if (!hint_->control) after(readingSeconds, [this] { bubble->setActive(false); });
         text->setKey(hint_->text);
-        if (!hint_->aside.empty()) aside->setKey(hint_->aside);
+        if (!hint_->aside.empty()) aside->setKey(hint_->aside, {hint_->keys});
         else if (the<Keys>().touchScreenUsed) aside->setText({});
         else aside->setKey("Label/Guide/Keys", {hint_->keys});
         constexpr float growingSeconds = 0.25f;

@@ -16,6 +16,7 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
+#include "ui/home/outside/share.h"
 #include "ui/rewards/card.h"
 
 using namespace engine;
@@ -118,7 +119,7 @@ void PlayerEachHelpView::OnYutubeBtnClick() {
 }
 
 void PlayerEachHelpView::OnShareBtnClick() {
-    the<platform::Handset>().share("", NativeCallBack);
+    ui::share(ui::nameOfTheGame, NativeCallBack);
     Report("EachHelp_share");
 }
 
@@ -151,7 +152,10 @@ void PlayerEachHelpView::OnGoSpinBtnClick() { UIHandler::ShowTurnTableMainView(f
 
 void PlayerEachHelpView::OnGetPointBtnClick() {
     cancelTweens();
-    if (!FirebaseEachHelpManager::Instance().HasService()) return ShowMorePoints();
+    if (!FirebaseEachHelpManager::Instance().HasService()) {
+        UIHandler::ShowNotices("EachHelpEvent/NoService");
+        return ShowMorePoints();
+    }
 
     const auto goOn = WhileOpen(&PlayerEachHelpView::ShowMorePoints);
     if (Friends().isCreateAcount()) return Friends().DownLoadScore(goOn);

@@ -34,9 +34,15 @@ void VyrHeroSuitCtrl::start() {
     ShowModel();
 }
 
+// What is on offer can be won on any screen above the page.
+void VyrHeroSuitCtrl::frame() {
+    if (_txtName->object->active() && ui::Unlockable{!_isSkin, OfferedId()}.IsOwned()) ShowModel();
+}
+
 void VyrHeroSuitCtrl::ShowModel() {
     constexpr float weaponShare = 0.8f;
     if (_video.IsWaiting()) return;  // it pays for the suit that is shown
+    _video.Cancel();
     _playerSpine->Hop();
     const bool ownsSuits = Skins().isUnlockAllHeroSkin, ownsWeapons = Weapons().isUnlcokAllGoldWeapon;
     const int suit = Skins().GetRandomUnlockHeroSkin(), weapon = Weapons().GetRandomUnlockGoldWeapon();

@@ -29,6 +29,7 @@ public:
     void OnMedalButtonClick();
 
     void start() override;
+    void frame() override;
 
 private:
     enum class Click { tooPoor = 0, bought = 1, watched = 2, noVideo = 3 };

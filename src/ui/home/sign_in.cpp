@@ -21,7 +21,9 @@ void signIn(const SignInAnswers& answers) {
 }
 
 void tellWhetherSignedIn() {
-    UIHandler::ShowNotices(ServerManagerEditor::Instance().Authenticated() ? "DATA/LoginSuccess" : "DATA/NotConnected");
+    const ServersAbstractManager& account = ServerManagerEditor::Instance();
+    if (account.Authenticated()) UIHandler::ShowNotices("DATA/LoginSuccess");
+    else UIHandler::ShowNotices(account.HasService() ? "DATA/NotConnected" : "DATA/NoService");
 }
 
 }  // namespace ui

@@ -5,6 +5,7 @@
 #include "data/configs/configs_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "ui/common.h"
+#include "ui/packs/suit_parts.h"
 #include "ui/rewards/purchase.h"
 
 using Duel::DuelType;
@@ -66,8 +67,16 @@ void SkinPackView::Unlock(int index) {
     if (item.IsInPass()) return ui::showInPass(item, "3_2");
 
     UIHandler::showUnlockDialog(TolvanerUI::UnlockDialogType::Skin, index, {}, {}, {});
+    const auto owns = [](int id) { return id == 0 || Skins().checkSkinIsUnlock(id); };
+    if (owns(OwnSuit()._avatarIndex) && owns(OwnSuit()._dressIndex)) return;
     OwnSuit().ResetTempSuit();
     Choose(0);  // or board and figure would go on showing a suit that the fight does not use
+}
+
+void SkinPackView::Choose(int index) {
+    const auto [head, body] = ui::partsAfterPicking(OwnSuit(), index);
+    Mark({head, body});
+    packChooseEvent(isLeft, index);
 }
 
 }  // namespace Pack

@@ -18,6 +18,7 @@ private:
     std::vector<int> Listed() const override;
     void Fill(PackItem& cell, int index) const override;
     void Unlock(int index) override;
+    void Choose(int index) override;
 
     std::optional<Skin::RandomSkinType> Pool() const;
     Suit& OwnSuit() const { return isLeft ? duelData->getPlayer1Suit() : duelData->getPlayer2Suit(); }

@@ -111,8 +111,9 @@ void LevelPassView::GetVideoTime() {
     const int watched = pass().GetVideoTime(needWatch);
     const bool asksForVideos = needWatch > 0 && !pass().activeAdvanced;
     _objAdvanceBtn->setActive(asksForVideos);
-    // Before the first level no video is asked for either, yet nothing is open.
-    _objUnlock->setActive(!asksForVideos && (player().Level() > 0 || pass().activeAdvanced));
+    // Levels that are not reached ask for no videos yet, and are not open either.
+    const bool hasReachedAll = player().Level() >= std::ssize(_levelPassItems);
+    _objUnlock->setActive(!asksForVideos && (hasReachedAll || pass().activeAdvanced));
     _videoText->setText(format("{0}/{1}", watched, needWatch));
     CheckAdvancedButtonState();
 }

@@ -8,7 +8,9 @@
 #include "platform/account/cloud_account.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/common/opening/router.h"
 #include "ui/common/widgets/portrait.h"
+#include "ui/home/home_page.h"
 #include "ui/home/sign_in.h"
 #include "ui/profile/data_base.h"
 
@@ -64,6 +66,8 @@ void VyrPlayerDataView::OnRedeemButtonClick() {
     RedeemManager::GetInstance().RedeemCDK(_inputRedeemCode->text);
     _inputRedeemCode->set("");
     _data->Init();  // a code may have brought a weapon, a suit or experience
+    ui::run(_loadCallBack);
+    if (const auto home = TolvanerUI::VyrMainRouteCtrl::GetMainRouteCtrl()->homePageCtrl) home->Refresh();
 }
 
 void VyrPlayerDataView::OnInputNameValueChangeEnd() {
@@ -138,6 +142,7 @@ void VyrPlayerDataView::ListenForSignOut() {
 
 void VyrPlayerDataView::ShowConnection(bool isSignedIn) {
     _objLoginButton->setActive(!isSignedIn);
+    if (!Account().HasService()) signInTip->setKey("Label/Profile/KeptHere");
     signedInButtons->setActive(isSignedIn);
     _connectedText->setKey(isSignedIn ? "DATA/Connected" : "DATA/NotConnected");
     _connectedText->colour = _cloudimg->colour = isSignedIn ? connectedColour : notConnectedColour;

@@ -10,7 +10,7 @@ class Portrait;
 class VyrPlayerDataView : public engine::Behaviour {
 public:
     engine::Ref<engine::TextField> _inputName, _inputRedeemCode;
-    engine::Ref<engine::Label> _txtUID, _onlineRankPointText, _connectedText;
+    engine::Ref<engine::Label> _txtUID, _onlineRankPointText, _connectedText, signInTip;
     engine::Ref<engine::Button> _objRedeemButton, _closeBtn;
     engine::Ref<engine::Object> _objLoginButton, signedInButtons;
     engine::Ref<engine::Image> _cloudimg;
@@ -19,7 +19,7 @@ public:
     engine::Ref<DataBase> _data;
 
     std::function<void()> _callBack;      // after the picture was shown anew
-    std::function<void()> _loadCallBack;  // after the cloud's copy has replaced the progress
+    std::function<void()> _loadCallBack;  // after a code or the cloud's copy has changed the progress
 
     void OnInputRedeemCodeValueChange();
     void OnRedeemButtonClick();
@@ -46,8 +46,8 @@ private:
     bool _isChangeIcon = false;
 };
 BOOST_DESCRIBE_STRUCT(VyrPlayerDataView, (),
-                      (_inputName, _inputRedeemCode, _txtUID, _onlineRankPointText, _connectedText, _objRedeemButton,
-                       _closeBtn, _objLoginButton, signedInButtons, _cloudimg, connectedColour, notConnectedColour,
-                       portrait, _data, OnInputRedeemCodeValueChange, OnRedeemButtonClick, OnNameButtonClick,
-                       OnInputNameValueChangeEnd, OnCopyButtonCilck, OnIconChangeClick, OnCloseButtonClick,
-                       OnLoginButtonClick, OnSignOutBtnClick, OnSaveBtnClick, OnDeleteBtnClick))
+                      (_inputName, _inputRedeemCode, _txtUID, _onlineRankPointText, _connectedText, signInTip,
+                       _objRedeemButton, _closeBtn, _objLoginButton, signedInButtons, _cloudimg, connectedColour,
+                       notConnectedColour, portrait, _data, OnInputRedeemCodeValueChange, OnRedeemButtonClick,
+                       OnNameButtonClick, OnInputNameValueChangeEnd, OnCopyButtonCilck, OnIconChangeClick,
+                       OnCloseButtonClick, OnLoginButtonClick, OnSignOutBtnClick, OnSaveBtnClick, OnDeleteBtnClick))

@@ -24,6 +24,7 @@ public:
     // The ways to it. The template hides them all.
     engine::Ref<engine::Label> _decText, _treasureText, _adText, _medalTipText;
     engine::Ref<engine::Object> getButtonGold, _getButton, _treasureGetButton, _objDiscord, _skipButton;
+    engine::Ref<engine::Object> _hallowenImg, _dcorTurntableobj;  // pictures on the card
     engine::Ref<engine::Label> _goldNum, _skinNeedAd;
     engine::Ref<engine::Button> _medalGetBtn;
 
@@ -65,7 +66,7 @@ private:
 BOOST_DESCRIBE_STRUCT(VyrUnlockDialogCtrl, (),
                       (_titleText, _description, _card, _playerSpine, _discordTextName, _discordName, _decText,
                        _treasureText, _adText, _medalTipText, getButtonGold, _getButton, _treasureGetButton,
-                       _objDiscord, _skipButton, _goldNum, _skinNeedAd, _medalGetBtn, Accept, AcceptByGold, DirectClaim,
-                       GoToTreasurePage, OnDiscordButtonClick, skip, Hide))
+                       _objDiscord, _skipButton, _hallowenImg, _dcorTurntableobj, _goldNum, _skinNeedAd, _medalGetBtn,
+                       Accept, AcceptByGold, DirectClaim, GoToTreasurePage, OnDiscordButtonClick, skip, Hide))
 
 }  // namespace TolvanerUI

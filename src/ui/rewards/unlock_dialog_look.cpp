@@ -58,6 +58,7 @@ void VyrUnlockDialogCtrl::ShowWays() {
         case HALLOWMAS:
             if (_item.isWeapon) break;
             ShowTip("Label/Shop/Season");
+            _hallowenImg->setActive(true);
             _objDiscord->setActive(hasCommunity);
             break;
         case TURNTABLE_ONE: ShowWheel("UI/SliverBoxGet"); break;
@@ -66,6 +67,7 @@ void VyrUnlockDialogCtrl::ShowWays() {
         case REDRRM_CODEORTURNTABLE_THREE:
             ShowTip("HERO/RedeemTip");
             ShowLine(*_treasureText, "EachHelpEvent/SpinItemTip");
+            _dcorTurntableobj->setActive(true);
             break;
         case MEDAL_COLLECTION: ShowMedals(); break;
         default: break;

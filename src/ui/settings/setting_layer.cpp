@@ -118,6 +118,11 @@ void VyrSettingLayer::OnYoutubeBtnClick() { the<Links>().open(Remote().GetYoutub
 
 void VyrSettingLayer::OnDisCordBtnClick() { the<Links>().open(Remote().GetDiscordUrl()); }
 
+void VyrSettingLayer::OnLogoClick() {
+    constexpr int tapsThatNobodyMakesByChance = 7;
+    if (++logoTaps == tapsThatNobodyMakesByChance) ShowTestView();
+}
+
 void VyrSettingLayer::ShowTestView() {
     const Common::RemoteConfigManager& remote = Remote();
     configView->setText(format(

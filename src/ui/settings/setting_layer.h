@@ -31,6 +31,7 @@ public:
     void toggleADS(bool on);
     void OnYoutubeBtnClick();
     void OnDisCordBtnClick();
+    void OnLogoClick();
     /// The remote configuration, for whoever helps a player with a problem.
     void ShowTestView();
     /// Closes the dialog; after a change of language it asks to rebuild the menus instead.
@@ -46,10 +47,11 @@ private:
     void DestroyStatUtilEvent() const;
 
     bool setTimeScale = false;
+    int logoTaps = 0;
     std::string tmpLanguage;  // the one in which the menus were built
 };
 BOOST_DESCRIBE_STRUCT(VyrSettingLayer, (),
                       (bgm, audioToggle, bgmText, audioText, _audioclip, languages, frameRates, left, right, twohand,
                        ads, _objTabPages, _objControlsTab, _objYoutubeBtn, _objDiscordBtn, testView, configView,
                        _txtVersion, init, OnClickTab, toggleBGM, toggleAudio, ToggleFrameRate, toggleADS,
-                       OnYoutubeBtnClick, OnDisCordBtnClick, ShowTestView, btnSave, btnClose))
+                       OnYoutubeBtnClick, OnDisCordBtnClick, OnLogoClick, ShowTestView, btnSave, btnClose))

@@ -5,9 +5,11 @@
 #include "data/time/time_manager.h"
 #include "engine/services/wall_clock.h"
 #include "meta/boards/leaderboard_backend.h"
+#include "meta/boards/leaderboard_reward_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "support/home_test.h"
 #include "support/scripted_account.h"
+#include "ui/boards/board_terms.h"
 #include "ui/boards/leader_server_view.h"
 #include "ui/boards/leaderboard_item.h"
 
@@ -81,11 +83,19 @@ struct Chest : HomeTest {
 
 }  // namespace
 
-TEST_F(BoardsWithoutService, OpenAllTheSameAndSayThatTheyAreEmpty) {
+TEST_F(BoardsWithoutService, SaySoAndStayShut) {
     goHome();
     tap("Trophies");
-    EXPECT_FALSE(shown("Tabs"));
     tap("SignIn");
+    EXPECT_EQ(toast(), "No sign-in service is connected.");
+    EXPECT_FALSE(shown("Tabs"));
+    EXPECT_FALSE(shown("Loading"));
+}
+
+TEST_F(BoardsWithoutService, AreEmptyForSomebodyWhoIsSignedIn) {
+    device.provide<ServerManagerEditor, ScriptedAccount>().isSignedIn = true;
+    goHome();
+    tap("Trophies");
     tap("MedalWeek");
     EXPECT_TRUE(shown("Boards/Empty"));
     EXPECT_FALSE(shown("Loading"));
@@ -204,6 +214,18 @@ TEST_F(Chest, GivesWhatTheBestRankHasReachedOnce) {
     EXPECT_THAT(places(), ElementsAre("2-10", "11-20"));
     EXPECT_TRUE(shown("2/Claimed"));
     EXPECT_FALSE(shown("2/Claim"));
+}
+
+TEST_F(BoardsWithoutService, EachBoardsDotGoesOutWithItsOwnRewards) {
+    using enum LeaderboardRewardType;
+    LeaderboardRewardManager& rewards = LeaderboardRewardManager::Instance();
+    for (const LeaderboardRewardType board : {trophyweekly, trophyoverall, medaloverall, medalweekly}) {
+        ui::bestRankOn(board) = 500;
+        EXPECT_TRUE(rewards.CheckRewardCanCliam(board)) << int(board);
+        const auto& row = *ConfigsManager::getInstance().GetLeaderboardConfig().GetLeaderboardData(int(board));
+        rewards.SetRewardisClaimbyRanid(row.rewardType.back(), row.rewardScore.back(), row.rewardid.back());
+        EXPECT_FALSE(rewards.CheckRewardCanCliam(board)) << int(board);
+    }
 }
 
 TEST_F(Chest, AWeeksOpensWhenTheWeekIsOver) {

@@ -1,5 +1,11 @@
+#include "battle/fighter/harm/barre.h"
+#include "battle/fighter/look/fighter_pointer.h"
 #include "engine/physics/physics.h"
+#include "engine/visual/sprite.h"
+#include "engine/visual/world_text.h"
 #include "meta/gold/gold_manager.h"
+#include "meta/grade/grade_up_reward_manager.h"
+#include "meta/grade/player_grade_manager.h"
 #include "meta/screens.h"
 #include "support/fight_screen_test.h"
 #include "support/look_checks.h"
@@ -48,12 +54,65 @@ TEST_F(RoundPages, AJumpThatComesTooLateDoesNotSkipTheResult) {
     fight(DuelType::One);
     fighter(0).die();
     waitUntil([] { return shown("EndMessage"); });
-    hand::key("Space");
-    wait(1);
-    EXPECT_EQ(text("Middle/Shout"), "So close!");
-    hand::key("Space");
+    for (int jumps = 0; jumps < 10; ++jumps) {
+        hand::key("Space");
+        wait(0.2f);
+    }
+    EXPECT_EQ(text("Middle/Shout"), "You lose");
+    hand::key("Return");
     wait(1);
     EXPECT_EQ(game().round, 2);
+}
+
+TEST_F(RoundPages, ALossIsCloseOnlyIfTheWinnerWasNearlyBeaten) {
+    fight(DuelType::One);
+    fighter(1).barre->Hp = 0.2f;
+    defeat({0});
+    EXPECT_EQ(text("Middle/Shout"), "So close!");
+}
+
+TEST_F(RoundPages, AStoredDoublingPaysOneRoundTwice) {
+    preferences().setInt("GradeUpReward_curRewardCount", 1);
+    Game::GradeUpRewardManager::instance().OnInit();
+    const int before = gold();
+    fight(DuelType::Two);
+    defeat({1});
+    const int first = gold() - before;
+    tap("EndMessage/Continue");
+    awaitGo();
+    defeat({1});
+    EXPECT_GT(first, 0);
+    EXPECT_EQ(gold() - before, first + first / 2);
+}
+
+TEST_F(RoundPages, ContinueWorksAgainWhenTheAnswerToTheGradeUpVideoIsOverdue) {
+    auto& grade = Game::PlayerGradeManager::GetInstance();
+    grade.SetLevel(20);
+    grade.OnUpgrade(grade.UpradeExp() - 1);
+    Game::GradeUpRewardManager::instance().OnCosetFlag(FirstCostType::Weapon, 1);
+    fight(DuelType::One);
+    defeat({1});
+    phone.ads = Phone::Ad::silent;
+    tap("EndMessage/Continue");
+    tap("Answers/Yes");
+    tap("EndMessage/Continue");
+    EXPECT_EQ(game().round, 1);
+    wait(30);
+    tap("EndMessage/Continue");
+    EXPECT_EQ(game().round, 2);
+}
+
+TEST_F(RoundPages, TwoPeopleInOneTeamHaveTheirNumbersOnStickAndFighter) {
+    TeamBattleManager& teams = TeamBattleManager::GetInstance();
+    teams.SetPlayerType(1, TeamBattlePlayerType::Player2);
+    for (const int team : {0, 1}) {
+        teams.SetPlayerTeam(1, team);
+        fight(DuelType::TeamBattle);
+        const WorldText* const mark = fighter(1).object->below<FighterPointer>()->arrow->object->below<WorldText>();
+        EXPECT_EQ(mark ? mark->text : "", team == 0 ? "2" : "");
+        EXPECT_EQ(text("RightJoystick/Base/Knob"), team == 0 ? "2" : "");
+        if (team == 0) Snapshot::take().savePng("/tmp/screens/team.png");  // SHOT
+    }
 }
 
 TEST_F(RoundPages, WhatIsChosenAtTheResultFightsTheNextRound) {

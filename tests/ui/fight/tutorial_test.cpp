@@ -23,7 +23,7 @@ struct Tutorial : FightScreenTest {
     }
 
     void learnTheControls() {
-        expectHint(Lesson::Move, "Drag the stick to move.", "LeftJoystick");
+        expectHint(Lesson::Move, "The stick moves you and swings your weapon.", "LeftJoystick");
         const Vec2 stick = middle("LeftJoystick");
         hand::press(stick);
         hand::move(stick + Vec2{80, 0});
@@ -64,6 +64,8 @@ TEST_F(Tutorial, IsPlayedThroughToTheMenus) {
         else wait();
     }
     ASSERT_TRUE(waitUntil([] { return shown("Farewell"); }));
+    wait(1.5f);
+    EXPECT_EQ(text("Farewell"), "You have won the tutorial. Well fought!") << "there is time to read it";
     EXPECT_FALSE(shown("EndMessage/Continue"));
     EXPECT_TRUE(waitUntil([] { return scene() == "Main"; }));
 }

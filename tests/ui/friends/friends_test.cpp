@@ -119,7 +119,7 @@ TEST_F(FriendsWithService, AnAnswerMayComeAfterThePanelHasClosed) {
 TEST_F(Friends, MorePointsScrollsOnAtOnceAndTheArrowLeadsBack) {
     openIds();
     EXPECT_TRUE(reachable("Link"));
-    EXPECT_EQ(toast(), "");
+    EXPECT_EQ(toast(), "No service for playing with friends is connected.");
     EXPECT_EQ(sent("EachHelp_morepoint"), 1);
     EXPECT_THAT(look::problems(object("PlayerEachHelpView")), IsEmpty());
     tap("Up", 1);

@@ -106,7 +106,7 @@ TEST_F(Dialogs, ASignInThatSignedNobodyInSaysSo) {
     ui::openDialog<VyrCheckLoginView>("UI/CheckLoginView")->Init("Label/Board/SignIn", [&] { refreshed = true; });
     wait();
     tap("Answers/Yes");
-    EXPECT_EQ(toast(), "Not signed in");
+    EXPECT_EQ(toast(), "No sign-in service is connected.");
     EXPECT_TRUE(refreshed);
     EXPECT_FALSE(shown("CheckLoginView"));
 }

@@ -1,5 +1,7 @@
 #include "ui/home/hero_panel.h"
 
+#include "meta/grade/player_grade_manager.h"
+#include "meta/pass/level_pass_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "support/home_test.h"
@@ -122,4 +124,37 @@ TEST_F(HeroPanel, WhoOwnsEverythingIsOfferedNothing) {
     hero().ShowModel();
     EXPECT_EQ(ways(), "");
     EXPECT_FALSE(shown("Offer/Name"));
+}
+
+TEST_F(HeroPanel, WhatIsWonElsewhereIsOfferedNoLongerAndEveryOfferHasAButton) {
+    offerSuit(goldSuit);
+    skins().unlockNewSkin(goldSuit);
+    wait();
+    EXPECT_NE(text("Offer/Name"), skins().getSkinName(goldSuit));
+    for (int draw = 0; draw < 2000; ++draw) {
+        hero().ShowModel();
+        ASSERT_NE(ways(), "") << text("Offer/Name");
+    }
+}
+
+TEST_F(HeroPanel, AVideoCanBeAskedForAgainWhenItsAnswerIsOverdue) {
+    offerSuit(videoSuit);
+    phone.ads = Phone::Ad::silent;
+    tap("Offer/Watch");
+    tap("Offer/Watch");
+    EXPECT_THAT(phone.shownAds, SizeIs(1));
+    wait(31);
+    tap("Offer/Watch");
+    EXPECT_THAT(phone.shownAds, SizeIs(2));
+}
+
+TEST_F(HeroPanel, TheHomePageShowsWhatACodeHasBrought) {
+    Game::PlayerGradeManager::GetInstance().SetLevel(2);
+    LevelPassManager::GetInstance().isActive = false;
+    goHome();
+    tap("Left/Profile");
+    write("Player/Code", "QUICKSTUDY");
+    tap("Redeem");
+    EXPECT_EQ(text("Left/Grade"), "Lv 3");
+    EXPECT_FALSE(shown("Team/Lock"));
 }

@@ -51,6 +51,17 @@ TEST_F(Look, EveryTargetIsLargeEnoughAndNoneOverlap) {
     for (const std::string& problem : problemsOfAll(look::checkTargets)) ADD_FAILURE() << problem;
 }
 
+TEST_F(Look, NoKeyPressesWhatShowsAPriceOrAVideo) {
+    const auto check = [](const Object& screen, look::Problems& problems) {
+        for (const Image* const image : screen.allBelow<Image>(Among::all)) {
+            const Button* const button = image->object->above<Button>();
+            const bool costs = testing::Value(image->picture, testing::ContainsRegex("_gold$|_video$|each_tubiao"));
+            if (costs && button && button->role != Button::Role::none) problems.insert(button->object->path());
+        }
+    };
+    EXPECT_THAT(problemsOfAll(check), IsEmpty()) << R"(give it "role": "none")";
+}
+
 TEST_P(LookInLanguage, NoTextIsCut) {
     the<Language>().set(std::string(GetParam()));
     for (const std::string& problem : problemsOfAll(look::checkTexts)) ADD_FAILURE() << problem;

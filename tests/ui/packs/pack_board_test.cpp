@@ -4,6 +4,7 @@
 #include "support/shop_test.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/packs/weapon_and_skin_pack.h"
+#include "ui/stage/preview/player_spine.h"
 
 using namespace engine;
 using namespace testing;
@@ -128,8 +129,39 @@ TEST_F(PackBoard, ABoughtWeaponMovesAmongTheOwnedAndIsTakenIfAccepted) {
     EXPECT_FALSE(shown("Dot")) << "the player has seen them arrive";
 }
 
-TEST_F(PackBoard, AskingForALockedSuitShowsThatTheSideIsRandomNow) {
+TEST_F(PackBoard, LookingAtALockedSuitLeavesAnOwnedOneOn) {
+    constexpr int owned = 46;
+    record._player1Suit.ResetSuit(owned, owned, 4);
+    open(DuelType::One);
+    tap("LeftPickers/Skins");
+    tap("Skin7");
+    EXPECT_TRUE(shown("UnlockDialog"));
+    EXPECT_EQ(record._player1Suit._avatarIndex, owned);
+    EXPECT_THAT(picks, IsEmpty());
+}
+
+TEST_F(PackBoard, AHeadAndABodyAreWornTogetherUntilAWholeSuitIsPicked) {
+    constexpr int head = 1, otherHead = 2, body = 3, whole = 46;
+    for (const auto& [id, slot] : {std::pair{head, 1}, {otherHead, 1}, {body, 2}}) {
+        ConfigsManager::getInstance().table<AvatarConfig>().avatars[id].pos = slot;
+        Skin::SkinManager::getInstance().unlockNewSkin(id);
+    }
+    const auto figure = ui::openPage<PlayerSpine>("UI/Stage/PlayerSpine");
+    open(DuelType::One);
+    Suit& suit = record._player1Suit;
+    board->onSkinChosen.add(nullptr, [&](bool, int id) { figure->ChooseSuit(suit, id); });
+    tap("LeftPickers/Skins");
+    for (const auto& [pick, worn] :
+         {std::pair{head, std::set{head}}, {body, {head, body}}, {otherHead, {otherHead, body}}, {whole, {whole}}}) {
+        tap(format("Skin{0}", pick));
+        EXPECT_THAT(chosen(), UnorderedElementsAreArray(worn));
+        EXPECT_EQ((std::set{suit._avatarIndex, suit._dressIndex}), worn);
+    }
+}
+
+TEST_F(PackBoard, AskingForALockedSuitTakesOffOneThatIsNotOwned) {
     offerSuit(lockedSuit, UnlockItemSource::VIDEO, 0, 2);
+    record._player1Suit.ResetSuit(lockedSuit, lockedSuit, 4);
     open(DuelType::One);
     tap("LeftPickers/Skins");
     tap("Skin7");

@@ -133,7 +133,7 @@ TEST_F(LevelPass, VideosOpenTheAdvancedRewardsOneAfterTheOther) {
     tap("Watch");
     closePopup();
     EXPECT_FALSE(shown("Watch"));
-    EXPECT_TRUE(shown("BonusName/AllOpen"));
+    EXPECT_FALSE(shown("BonusName/AllOpen")) << "the levels to come are not";
     EXPECT_FALSE(part(3, "Bonus/Claim").active());
 }
 

@@ -128,7 +128,7 @@ TEST_F(Profile, ShowsGradeRankAndWins) {
 TEST_F(Profile, ASignInThatSignsNobodyInSaysSo) {
     open();
     tap("SignIn");
-    EXPECT_EQ(toast(), said("DATA/NotConnected"));
+    EXPECT_EQ(toast(), said("DATA/NoService"));
     EXPECT_EQ(text("Cloud/Status"), said("DATA/NotConnected"));
     EXPECT_TRUE(shown("SignIn"));
     tap("PlayerDataView/Safe/Back");

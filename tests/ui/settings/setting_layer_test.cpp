@@ -146,5 +146,7 @@ TEST_F(Settings, OnlyLinksThatExistHaveAButtonAndEveryTabKeepsTheLook) {
     tap("Links/Videos");
     EXPECT_THAT(the<Links>().opened(), ElementsAre("https://example.org/videos"));
     tap("More/About");
+    EXPECT_FALSE(shown("ReadOut"));
+    for (int more = 0; more < 6; ++more) tap("More/About");
     EXPECT_THAT(text("ReadOut"), StartsWith("RemoteConfig:[30,1,30],IntAdsCd:90, "));
 }

@@ -1,6 +1,7 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/probability_show_config.h"
 #include "data/configs/weapon_config.h"
+#include "data/duel/game_manager.h"
 #include "engine/storage/preferences.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/wheels/turn_table_manager.h"
@@ -90,6 +91,17 @@ TEST_F(Wheels, SpinOnceForNothingThenForAVideoThenWait) {
     phone.ads = Phone::Ad::watched;
     wait(1.5f);
     EXPECT_TRUE(shown("Wheel1/Buttons/Watch"));
+}
+
+TEST_F(Wheels, TheQuestionForARatingWaitsUntilThePrizeIsClosed) {
+    GameManager::Instance().isFirstLaunch = false;
+    fillFirstWheel({{frameType, someFrame, 1}});
+    open();
+    tap("Wheel1/Buttons/Free");
+    wait(7);
+    EXPECT_FALSE(shown("CommentDialog"));
+    tap("LevelPassRewardView/Panel/Main", 1);
+    EXPECT_TRUE(shown("CommentDialog"));
 }
 
 TEST_F(Wheels, ASkippedVideoSpinsNothing) {

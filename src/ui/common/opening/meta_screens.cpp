@@ -11,6 +11,8 @@
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/get_skin_dialog.h"
 #include "ui/rewards/item_ctrl.h"
+#include "ui/rewards/reward_views.h"
+#include "ui/wheels/turn_table_view.h"
 
 namespace ui {
 namespace {
@@ -18,6 +20,10 @@ namespace {
 class MetaScreens : public meta::Screens {
 public:
     void ShowNotice(const std::string& key) override { UIHandler::ShowNotices(key); }
+
+    bool IsPresentingPrize() const override {
+        return pageLayer() && (pageLayer()->below<VyrTurnTableView>() || dialogLayer()->below<LevelPassRewardView>());
+    }
 
     void ShowRatingDialog() override { TolvanerUI::Dialog::VyrCommentDialogCtrl::show(); }
 

@@ -19,6 +19,11 @@ void handOver(Joystick& stick, StickSide side, const Lineup& lineup) {
     if (holder == lineup.entrants.end()) return stick.Steer(nullptr, {}, false);
     const int playerIndex = int(holder - lineup.entrants.begin());
     stick.Steer(Fighters::Instance().withIndex(playerIndex), holder->colour(), lineup.countHumans() == 1);
+    const auto isMate = [&](const Entrant& other) {
+        return other.stick && other.stick != side && other.team == holder->team;
+    };
+    const int number = side == StickSide::Left ? 1 : 2;
+    stick.ShowNumber(std::ranges::any_of(lineup.entrants, isMate) ? number : 0);
 }
 
 }  // namespace

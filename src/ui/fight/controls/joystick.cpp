@@ -1,8 +1,11 @@
 #include "ui/fight/controls/joystick.h"
 
 #include "battle/fighter/fighter.h"
+#include "battle/fighter/look/fighter_pointer.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "engine/input/key_touch.h"
+#include "engine/visual/sprite.h"
+#include "engine/visual/world_text.h"
 #include "ui/common.h"
 
 using namespace engine;
@@ -18,6 +21,14 @@ void Joystick::Steer(Fighter* fighter, Colour colour, bool alone) {
     ownKeys->setOn(!alone);
     allKeys->setOn(alone);
     object->setActive(fighter != nullptr);
+}
+
+void Joystick::ShowNumber(int which) {
+    number->setText(which == 0 ? "" : std::to_string(which));
+    if (numberOnFighter_) numberOnFighter_->destroy();
+    if (which == 0 || !steered) return;
+    numberOnFighter_ = device().copy("Fighter/Number", steered->object->below<FighterPointer>()->arrow->object);
+    numberOnFighter_->need<WorldText>().text = number->text;
 }
 
 void Joystick::drag(Pointer& pointer) {

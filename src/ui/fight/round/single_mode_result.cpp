@@ -1,5 +1,8 @@
 #include "ui/fight/round/single_mode_result.h"
 
+#include "battle/fighter/fighter.h"
+#include "battle/fighter/fighters.h"
+#include "battle/fighter/harm/barre.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
@@ -26,9 +29,18 @@ constexpr float shoutSize = 96, namedShoutSize = 70;
 constexpr float growingSeconds = 0.3f;
 constexpr float countingSeconds = 0.6f;
 constexpr float bannerSeconds = 2.2f;
-constexpr float deafSeconds = 0.4f;  // the key that goes on is also the one that jumped a moment ago
+constexpr float deafSeconds = 0.4f;  // fingers may still be at the fight
 
 void playSound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
+
+const char* wordsForALoss() {
+    constexpr float nearlyBeaten = 0.3f;
+    const auto isFarFromBeaten = [](const Fighter* each) {
+        return each && each->alive() && each->barre->Hp > nearlyBeaten;
+    };
+    return std::ranges::any_of(Fighters::Instance().all(), isFarFromBeaten) ? "Label/Fight/YouLose"
+                                                                            : "Label/Fight/SoClose";
+}
 
 Tween growIn(Object& thing) {
     thing.setScale({});
@@ -65,7 +77,7 @@ void UISingleModeResult::showShout(const RoundResult& result, const std::vector<
     const bool alone = GameBegin::lineup().countHumans() == 1;
     shout->size = alone ? shoutSize : namedShoutSize;
     if (alone) {
-        shout->setKey(result.isWin ? "Label/Fight/YouWin" : "Label/Fight/YouLose");
+        shout->setKey(result.isWin ? "Label/Fight/YouWin" : wordsForALoss());
     } else {
         const Side& winner = *std::ranges::find(sides, result.winningTeam, &Side::team);
         shout->setKey("Label/Fight/Wins", {utf8::harmless(winner.name)});
@@ -97,6 +109,11 @@ void UISingleModeResult::showRewards(const RoundResult& result) {
 }
 
 void UISingleModeResult::OnClickContinue() {
+    // An offer covers the button. If it can be pressed all the same, the answer to the offer's video was lost.
+    if (state_ == State::offering && !GradeUpRewardManager::instance().IsWaitingForVideo()) {
+        GradeUpRewardManager::instance().OnViewDestory();
+        return GameEnd();
+    }
     if (state_ != State::open) return;
     state_ = State::offering;
     ui::rebound(continueBtn, [this] {

@@ -9,6 +9,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
+#include "ui/home/outside/share.h"
 
 using namespace engine;
 using platform::ShareResult;
@@ -21,7 +22,6 @@ const Registered<ShareItem> shareItem;
 constexpr const char* YoutubeKey = "YoutubeKey";
 constexpr const char* LastRewardDateKey = "LastRewardDate";
 constexpr std::string_view datePattern = "MM/dd/yyyy HH:mm:ss";
-constexpr const char* sharedText = "Limberjacks";
 
 void GiveReward(int enter_type) {
     constexpr int gold = 20;
@@ -65,7 +65,7 @@ void ShareItem::disabled() { GameManager::Instance().shareTipsActive = true; }
 
 void ShareItem::OnShareButtonClick() {
     ui::rebound(object, [item = Ref(this)] {
-        the<platform::Handset>().share(sharedText, [item](ShareResult result, const std::string&) {
+        ui::share(ui::nameOfTheGame, [item](ShareResult result, const std::string&) {
             if (item) item->NativeCallBack(result);
         });
     });

@@ -7,6 +7,7 @@
 #include "data/player/user_data_manager.h"
 #include "engine/visual/pictures.h"
 #include "meta/maps/map_manager.h"
+#include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/networks/online_hooks.h"
 #include "ui/stage/map/map_picker.h"
@@ -110,6 +111,7 @@ void MapSelectView::Pick(int mapId) {
 }
 
 void MapSelectView::Confirm() {
+    StatUtilEvent::OnEventLevelMode("map_close", picker ? picker->mapID() : chosen, chosen);
     const DuelType type = GameManager::Instance().duelType;
     if (picker && type == DuelType::NetworkTwo) ui::run(picker->onChanged, chosen);
     else if (picker) picker->updateMapImage(chosen);

@@ -14,6 +14,7 @@
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/common/networks/online_hooks.h"
+#include "ui/packs/suit_parts.h"
 
 namespace {
 
@@ -60,8 +61,14 @@ void PlayerSpine::TakeSuit(int avatarID) {
 }
 
 void PlayerSpine::ChooseSuit(Suit& suit, int avatarID) {
+    const auto [head, body] = ui::partsAfterPicking(suit, avatarID);
     Suit::SetAvatarAndDressIndex(avatarID, suit._avatarIndex, suit._dressIndex, suit._avatarIndex, suit._dressIndex);
-    TakeSuit(avatarID);
+    suit._avatarIndex = head;
+    suit._dressIndex = body;
+    SetHeadSkinData(head);
+    SetClothSkinData(body);
+    UpdatePlayerSkin();
+    Hop();
 }
 
 void PlayerSpine::SetHeadSkinData(int headID) {
