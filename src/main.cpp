@@ -7,6 +7,7 @@
 #include "engine/sound/sound.h"
 #include "engine/window/window.h"
 #include "framework/start/frame_rate_manager.h"
+#include "lan/finding/reach.h"
 #include "online/session/hub_settings.h"
 
 namespace {
@@ -18,6 +19,7 @@ constexpr const char* title = "Limberjacks";
 struct Arguments {
     std::string scene = "Start";
     std::optional<hub::Region> hub;
+    bool lanOnLoopback = false;
 };
 
 std::optional<Arguments> understand(std::span<char*> words) {
@@ -26,6 +28,7 @@ std::optional<Arguments> understand(std::span<char*> words) {
         if (at + 1 == words.size()) return std::nullopt;
         const std::string_view option = words[at], value = words[at + 1];
         if (option == "--scene") given.scene = value;
+        else if (option == "--lan" && value == "loopback") given.lanOnLoopback = true;
         else if (option != "--hub" || !(given.hub = hub::Region::parse(value))) return std::nullopt;
     }
     return given;
@@ -35,6 +38,8 @@ void play(const Arguments& given) {
     const std::string& scene = given.scene;
     engine::Device device({.dataFolder = engine::userDataFolder(title), .seed = std::random_device()()});
     const auto begin = [&] {
+        the<lan::Reach>().discoveryPort = lan::Reach::playersPort;
+        the<lan::Reach>().loopbackOnly = given.lanOnLoopback;
         if (!the<engine::Templates>().load("Scenes/" + scene))
             throw std::runtime_error("cannot load the scene " + scene);
         the<online::HubSettings>().everywhere = given.hub;
@@ -51,7 +56,7 @@ void play(const Arguments& given) {
 int main(int count, char** words) {
     const std::optional<Arguments> given = understand({words + 1, words + count});
     if (!given) {
-        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME]\n", words[0]);
+        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME] [--lan loopback]\n", words[0]);
         return 2;
     }
     // Without a UTF-8 locale the system swallows typed accents and Cyrillic letters.

@@ -54,7 +54,7 @@ protected:
     void start() {
         launch();
         the<Log>().onLine.add(nullptr, [](const LogLine& line) {
-            const bool ofTwoPhones = testing::Value(line.text, testing::ContainsRegex("Network|Online|Fusion|Ticket"));
+            const bool ofTwoPhones = testing::Value(line.text, testing::ContainsRegex("Online|Fusion|Ticket"));
             if (line.text.ends_with("is still to come") && !ofTwoPhones) ADD_FAILURE() << line.text;
         });
     }

@@ -9,8 +9,9 @@
 using engine::the;
 using enum GameSettingType;
 
-GameSetting::GameSetting(std::string key)
-    : key_(std::move(key)), isOpen_(the<engine::Preferences>().getInt(key_, closed) == open) {}
+GameSetting::GameSetting(std::string key) : key_(std::move(key)) { DropTempFlag(); }
+
+void GameSetting::DropTempFlag() { SetTempFlag(the<engine::Preferences>().getInt(key_, closed)); }
 
 void GameSetting::SetToggle(bool isOpen) {
     isOpen_ = isOpen;

@@ -9,6 +9,8 @@
 /// One switch, stored under its key as 0 for open and 1 for closed.
 class GameSetting {
 public:
+    static constexpr int open = 0, closed = 1;
+
     explicit GameSetting(std::string key);
 
     bool IsOpen() const { return isOpen_; }
@@ -16,12 +18,12 @@ public:
     void SetToggle(bool isOpen);
     /// For the phone that joins a match: takes the host's flag without storing it.
     void SetTempFlag(int tempFlag) { isOpen_ = tempFlag == open; }
+    /// Back to what is stored.
+    void DropTempFlag();
 
 private:
-    static constexpr int open = 0, closed = 1;
-
     std::string key_;
-    bool isOpen_;
+    bool isOpen_ = false;
 };
 
 class GameSettingHelper {

@@ -3,13 +3,12 @@
 #include "battle/modes/draws.h"
 #include "battle/modes/rewards.h"
 #include "data/duel/ai_level_util.h"
-#include "data/duel/game_manager.h"
-#include "data/duel/network_duel_data.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core/device.h"
 #include "engine/services/random.h"
 #include "lan/match/match_events.h"
 #include "lan/match/network_game_begin.h"
+#include "lan/room/room_player.h"
 #include "meta/maps/map_select_manager.h"
 
 namespace lan {
@@ -37,12 +36,8 @@ Suit drawSuit(Suit chosen, const std::vector<int>& pool, const Suit& other) {
 
 }  // namespace
 
-const Duel::NetworkDuelData& roomChoices() {
-    return dynamic_cast<Duel::NetworkDuelData&>(*GameManager::Instance().duelData);
-}
-
 Lineup LanMode::draw() {
-    const Duel::NetworkDuelData& room = roomChoices();
+    const Duel::NetworkDuelData& room = duelData();
     Entrant host{.team = 0, .stick = StickSide::Left, .name = room.playerName[0]};
     Entrant guest{.team = 1, .stick = StickSide::Left, .name = room.playerName[1]};
     host.weapon = drawWeapon(room._player1Weapon, {});

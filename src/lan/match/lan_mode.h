@@ -3,13 +3,7 @@
 
 #include "battle/round/mode.h"
 
-namespace Duel {
-struct NetworkDuelData;
-}
-
 namespace lan {
-
-const Duel::NetworkDuelData& roomChoices();
 
 class LanMode : public Mode {
 public:

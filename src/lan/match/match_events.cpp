@@ -2,11 +2,10 @@
 
 #include "battle/settings/game_setting_helper.h"
 #include "data/duel/game_manager.h"
-#include "data/duel/network_duel_data.h"
 #include "engine/core/device.h"
 #include "engine/network/link.h"
 #include "engine/services/format.h"
-#include "lan/match/lan_mode.h"
+#include "lan/room/room_player.h"
 #include "platform/analytics/event_builder.h"
 
 namespace lan {
@@ -23,7 +22,7 @@ std::string switchesText() {
 }
 
 void reportRound(const char* moment) {
-    const Duel::NetworkDuelData& room = roomChoices();
+    const Duel::NetworkDuelData& room = duelData();
     const GameManager& game = GameManager::Instance();
     const int seat = engine::the<engine::Link>().seat();
     platform::EventBuilder()

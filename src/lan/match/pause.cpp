@@ -1,9 +1,8 @@
 #include "lan/match/pause.h"
 
-#include "data/duel/network_duel_data.h"
 #include "engine/network/link.h"
 #include "engine/network/networked.h"
-#include "lan/match/lan_mode.h"
+#include "lan/room/room_player.h"
 #include "ui/common.h"
 #include "ui/fight/controls/dual_joystick_touch_controller.h"
 #include "ui/toolbar/top_toolbar.h"
@@ -56,7 +55,7 @@ private:
         const std::size_t seat = byHost ? 0 : 1;
         if (int(seat) == engine::the<engine::Link>().seat()) pausedHere_ = true;
         setTimeScale(0);
-        pausedBy->setKey("Label/Lan/PausedBy", {roomChoices().playerName[seat]});
+        pausedBy->setKey("Label/Lan/PausedBy", {duelData().playerName[seat]});
         objNetworkPauseMask->setActive(!pausedHere_);
     }
     void letTimeRun() {

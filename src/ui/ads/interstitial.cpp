@@ -18,10 +18,11 @@ void reportInterstitial(const std::string& place) {
 
 }  // namespace
 
-void offerInterstitial(const std::string& sceneTag, std::function<std::string()> place) {
-    if (UserDataManager::GetInstance().banAds.get()) return;
-    const auto report = [place = std::move(place)](bool wasShown) {
+void offerInterstitial(const std::string& sceneTag, std::function<std::string()> place, std::function<void()> goOn) {
+    if (UserDataManager::GetInstance().banAds.get()) return goOn();
+    const auto report = [place = std::move(place), goOn = std::move(goOn)](bool wasShown) {
         if (wasShown) reportInterstitial(place());
+        goOn();
     };
     Ad::AdManagerMax::getInstance().shownFullScreenVideo(Ad::AdConfig::AD_ID_FULL_SCREEN, report, sceneTag);
 }

@@ -6,8 +6,9 @@
 
 namespace ui {
 
-/// Nobody waits for it, and a player without ads is not asked. Once it was shown, it is reported under `place()`.
-void offerInterstitial(const std::string& sceneTag, std::function<std::string()> place);
+/// A player without ads is not asked. Once it was shown, it is reported under `place()`. `goOn` runs in any case.
+void offerInterstitial(
+    const std::string& sceneTag, std::function<std::string()> place, std::function<void()> goOn = [] {});
 
 /// Goes on once it has closed, or at once where none is due. A duel on the LAN has none: the other phone waits.
 void showGameEndInterstitial(std::function<void()> goOn);

@@ -10,6 +10,7 @@
 #include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/common/opening/router.h"
 #include "ui/home/hero_panel.h"
 #include "ui/home/homecoming.h"
@@ -128,6 +129,8 @@ void VyrHomePageCtrl::OnLevelClick() {
     if (Grade().IsUnLockLevelMode()) LeaveFor(UIHandler::ShowLevelPatternPage);
     else TellOfLock("UI/LevelUnlock", System().levelUnlock);
 }
+
+void VyrHomePageCtrl::OnNetworkClick() { the<ui::LanHooks>().ActiveNewrokComponent(); }
 
 void VyrHomePageCtrl::OnTurnTableButtonClick() {
     ui::rebound(_objTurnTableButton, [] {

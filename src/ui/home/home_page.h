@@ -29,6 +29,7 @@ public:
     void OnTeamClick();
     void OnRankClick();
     void OnLevelClick();
+    void OnNetworkClick();
     void OnTurnTableButtonClick();
     void OnPlayerEachHelpBtnClick();
     void OnCloseTipClick() { _objControllerTip->setActive(false); }
@@ -45,6 +46,6 @@ BOOST_DESCRIBE_STRUCT(VyrHomePageCtrl, (),
                       (_txtVersion, _heroSuitCtrl, _objControllerTip, _objMainUIBLevelLock, _objMainUIBRankLock,
                        _objMainUIBTeamLock, _leaderboardTrophyBtn, _leaderboardMedalBtn, _layerEachHelpBtn,
                        _objTurnTableButton, OnShow, Refresh, OnSoloClick, OnPKClick, OnTeamClick, OnRankClick,
-                       OnLevelClick, OnTurnTableButtonClick, OnPlayerEachHelpBtnClick, OnCloseTipClick))
+                       OnLevelClick, OnNetworkClick, OnTurnTableButtonClick, OnPlayerEachHelpBtnClick, OnCloseTipClick))
 
 }  // namespace TolvanerUI::MainUI

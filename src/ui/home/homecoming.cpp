@@ -23,14 +23,9 @@ using engine::the;
 
 // The version dialog never covers the pass: it waits until that is closed.
 void showPassOrNewVersion() {
-    LevelPassManager& pass = LevelPassManager::GetInstance();
     const bool afterLanDuel = GameManager::Instance().duelType == Duel::DuelType::NetworkTwo;
-    if (!pass.isActive || !pass.CanReceive || !pass.autoShow || (afterLanDuel && !the<LanHooks>().showLevelPass()))
-        return UIHandler::ShowVersionUpdateDialog();
-
-    pass.autoShow = false;
-    UIHandler::OpenLevelPassView(0, 0, UIHandler::ShowVersionUpdateDialog);
-    StatUtilEvent::OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
+    if ((afterLanDuel && !the<LanHooks>().showLevelPass()) || !showLevelPassIfDue())
+        UIHandler::ShowVersionUpdateDialog();
 }
 
 // For saves whose chapters were cleared before there were trophies.
@@ -44,6 +39,15 @@ void grantMissingTrophies() {
 }
 
 }  // namespace
+
+bool showLevelPassIfDue() {
+    LevelPassManager& pass = LevelPassManager::GetInstance();
+    if (!pass.isActive || !pass.CanReceive || !pass.autoShow) return false;
+    pass.autoShow = false;
+    UIHandler::OpenLevelPassView(0, 0, UIHandler::ShowVersionUpdateDialog);
+    StatUtilEvent::OnLevelPassShowEvent("pass_show", "4", 0, 0, 0);
+    return true;
+}
 
 void comeHome() {
     the<OnlineHooks>().CheckLaunchLink();

@@ -7,4 +7,7 @@ namespace ui {
 /// for a name, the level pass, a new version, the reason why an online duel ended.
 void comeHome();
 
+/// Once a run, if it has something to give. True if it has opened.
+bool showLevelPassIfDue();
+
 }  // namespace ui

@@ -134,8 +134,10 @@ void VyrSettingLayer::ShowTestView() {
 }
 
 void VyrSettingLayer::btnSave() {
-    if (the<Language>().name() != tmpLanguage) return AskForRestart();
-    if (setTimeScale) ui::resumeGame();
+    const bool needsRestart = the<Language>().name() != tmpLanguage;
+    // Alone, the fight waits behind the question. Another player is not kept waiting for it.
+    if (setTimeScale && (!needsRestart || !Mode::traits().timeMayStop)) ui::resumeGame();
+    if (needsRestart) return AskForRestart();
     DestroyStatUtilEvent();
     object->destroy();
 }

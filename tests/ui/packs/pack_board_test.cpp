@@ -45,9 +45,8 @@ struct PackBoard : ShopTest {
 };
 
 struct ReadyGuest : ui::LanHooks {
-    bool NetworkPlayerIsReady(bool) override { return GameManager::Instance().duelType == DuelType::NetworkTwo; }
+    bool NetworkPlayerIsReady(bool) override { return true; }
 };
-const Provided<ui::LanHooks, ReadyGuest> readyGuest;
 
 }  // namespace
 
@@ -270,6 +269,7 @@ TEST_F(PackBoard, TheSurroundingsGiveWayWhileABoardIsOpen) {
 }
 
 TEST_F(PackBoard, AGuestWhoIsReadyCannotOpenTheirSide) {
+    device.provide<ui::LanHooks, ReadyGuest>();
     open(DuelType::NetworkTwo);
     tap("RightPickers/Weapons");
     EXPECT_FALSE(shown("Sheet") || board->pickers[2]->value);

@@ -41,7 +41,6 @@ TEST_F(TwoPlayerSelect, TheCrossLeavesTheHomePageStanding) {
 TEST_F(TwoPlayerSelect, WithoutTheNetworksTheirWaysLeadNowhere) {
     Game::PlayerGradeManager::GetInstance().SetLevel(40);
     auto& view = component<TwoPlayerSelectView>("TwoPlayerSelectView");
-    view.OnWifiClick();
     view.OnOnlineClick();
     EXPECT_TRUE(shown("TwoPlayerSelectView"));
     EXPECT_FALSE(hasLeftHome);

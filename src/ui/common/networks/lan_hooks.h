@@ -8,6 +8,10 @@ struct LanHooks {
 
     /// False in a build without these duels: the way to them is locked.
     virtual bool IsAvailable() const { return false; }
+    /// In a room, or in one of its matches. Then the menus open on the room's page, not at home.
+    virtual bool IsInRoom() const { return false; }
+    /// Readies what hosts and joins rooms.
+    virtual void ActiveNewrokComponent() {}
     /// Ends what is left of an earlier room, before a new one is opened or joined.
     virtual void StopHostOrClient() {}
     /// The room wants the level pass to open once the player is back home.

@@ -2,6 +2,7 @@
 
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
+#include "ui/common/networks/lan_hooks.h"
 #include "ui/common/networks/online_hooks.h"
 #include "ui/common/opening/ui_handler.h"
 
@@ -32,6 +33,7 @@ void VyrMainRouteCtrl::start() {
     // After an online match the session goes on, and reopens its own room page.
     if (the<Scenes>().name() != "Main" || GameManager::Instance().backPageType == GameManager::PageType::FUSION_PAGE)
         return;
+    if (the<ui::LanHooks>().IsInRoom()) return;
     the<ui::OnlineHooks>().TryShutDown();
     UIHandler::ShowHomePageView();
 }

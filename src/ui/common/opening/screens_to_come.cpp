@@ -16,14 +16,6 @@ std::nullptr_t toCome(Text screen, const Callback& awaited = {}) {
 
 }  // namespace
 
-TolvanerUI::MainUI::NetworkPatternPageCtrl* ShowNetworkPage() { return toCome("NetworkPatternPage"); }
-
-void ShowNetworkTypeSelectView(Callback) { toCome("NetworkTypeSelectView"); }
-
-void ShowNetworkRoomPassworkView(Text, Text) { toCome("NetworkRoomPasswordView"); }
-
-void ShowNetworkLoseTip(Callback callback) { toCome("NetworkLoseTip", callback); }
-
 void ShowOnlineLobbyView() { toCome("OnlineLobbyView"); }
 
 void ShowFusionOnlinePatternPage() { toCome("FusionOnlinePatternPage"); }

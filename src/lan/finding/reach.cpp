@@ -1,0 +1,11 @@
+#include "lan/finding/reach.h"
+
+#include <unistd.h>
+
+namespace lan {
+
+constexpr int firstPrivatePort = 10'000, privatePorts = 20'000;
+
+Reach::Reach() : discoveryPort(std::uint16_t(firstPrivatePort + getpid() % privatePorts)) {}
+
+}  // namespace lan

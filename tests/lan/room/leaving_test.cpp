@@ -1,0 +1,86 @@
+#include "engine/network/link.h"
+#include "support/two_phones.h"
+#include "ui/common/networks/lan_hooks.h"
+
+using namespace testing;
+
+namespace {
+
+enum class When { inRoom, whileLoading, inFight, inPause };
+enum class How { hostLeaves, guestLeaves, lineIsCut };
+
+struct Leaving : TwoPhones, WithParamInterface<std::tuple<When, How>> {
+    void goTo(When when) {
+        meet();
+        if (when == When::inRoom) return;
+        if (when == When::whileLoading) {
+            tap("Safe/Start");
+            at(host);
+            return room().StartGame();
+        }
+        startMatch();
+        both(3);
+        if (when == When::inPause) tap("PauseButton");
+    }
+    static bool timeRuns() { return engine::device().timeScaleInForce() == 1 && engine::device().timeScale == 1; }
+};
+
+TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
+    const auto [when, how] = GetParam();
+    goTo(when);
+    at(how == How::hostLeaves ? host : guest);
+    if (how == How::lineIsCut) guest.machine.cut(/*noticedAfter*/ 1);
+    else engine::the<ui::LanHooks>().OnRoomBackHome();
+    both(3);
+
+    const bool roomEnds = how == How::hostLeaves && when == When::inRoom;
+    const bool guestStays = how == How::hostLeaves && !roomEnds;
+    at(host);
+    EXPECT_TRUE(timeRuns());
+    EXPECT_EQ(shown("HomePage"), roomEnds);
+    EXPECT_EQ(shown("NetworkPatternPage"), !roomEnds);
+    EXPECT_EQ(shown("Right/Player"), guestStays);
+    EXPECT_FALSE(shown("NetworkLoseTip") || shown("Right/Ready"));
+
+    at(guest);
+    ASSERT_EQ(shown("NetworkLoseTip"), roomEnds || how == How::lineIsCut);
+    if (shown("NetworkLoseTip")) tap("Answers/Yes");
+    both(1);
+    EXPECT_TRUE(timeRuns());
+    EXPECT_EQ(shown("HomePage"), !guestStays);
+    EXPECT_EQ(shown("NetworkPatternPage"), guestStays);
+    EXPECT_EQ(engine::the<engine::Link>().isOpen(), guestStays);
+
+    if (roomEnds) openRoom();
+    if (!guestStays) join();
+    startMatch();
+    both(3);
+    for (Player* const player : {&host, &guest}) {
+        at(*player);
+        EXPECT_EQ(scene(), "NetworkDuel");
+        EXPECT_TRUE(timeRuns());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, Leaving,
+                         Combine(Values(When::inRoom, When::whileLoading, When::inFight, When::inPause),
+                                 Values(How::hostLeaves, How::guestLeaves, How::lineIsCut)));
+
+TEST_F(TwoPhones, AGuestWhoLeavesAFightDoesNotTakeItOverDuringHisAd) {
+    meet();
+    startMatch();
+    at(guest);
+    guest.phone.ads = Phone::Ad::silent;
+    guest.phone.shownAds.clear();
+    room().OnRoomBackHome();
+    both(5);
+    ASSERT_EQ(guest.phone.shownAds.size(), 1);
+    EXPECT_EQ(scene(), "NetworkDuel");
+    EXPECT_FALSE(engine::the<engine::Link>().decides({engine::Address::round}));
+    guest.phone.endAd();
+    both();
+    EXPECT_TRUE(shown("HomePage"));
+    EXPECT_FALSE(NetworkDuelRoomManager::instance());
+}
+
+}  // namespace
