@@ -5,10 +5,12 @@
 
 #include "engine/core.h"
 #include "engine/sound/sound.h"
+#include "engine/storage/folder_lock.h"
 #include "engine/window/window.h"
 #include "framework/start/frame_rate_manager.h"
 #include "lan/finding/reach.h"
 #include "online/session/hub_settings.h"
+#include "ui/start/essentials.h"
 
 namespace {
 
@@ -36,7 +38,16 @@ std::optional<Arguments> understand(std::span<char*> words) {
 
 void play(const Arguments& given) {
     const std::string& scene = given.scene;
-    engine::Device device({.dataFolder = engine::userDataFolder(title), .seed = std::random_device()()});
+    if (const std::string fault = ui::faultOfEssentials(); !fault.empty())
+        throw std::runtime_error("The game cannot start, since a file that it needs is missing or damaged:\n" + fault);
+
+    const std::string folder = engine::userDataFolder(title);
+    const engine::FolderLock lock(folder);
+    if (lock.isTaken())
+        throw std::runtime_error("The game is running already, with the progress in " + folder +
+                                 ".\nA second copy needs a folder of its own:\nXDG_DATA_HOME=~/second-player ./play");
+
+    engine::Device device({.dataFolder = folder, .seed = std::random_device()()});
     const auto begin = [&] {
         the<lan::Reach>().discoveryPort = lan::Reach::playersPort;
         the<lan::Reach>().loopbackOnly = given.lanOnLoopback;
@@ -64,7 +75,7 @@ int main(int count, char** words) {
     try {
         play(*given);
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s: %s\n", title, error.what());
+        engine::tellWhyItEnds(title, error.what());
         return 1;
     }
 }

@@ -1,13 +1,13 @@
-# Sourced by ./play, ./test and tools/workbench: installs what is missing, and builds.
+# Sourced by ./play, ./test and the tools: installs what is missing, and builds.
 set -euo pipefail
 
-root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+root=$(realpath "$(dirname "${BASH_SOURCE[0]}")/..")
 preset=${PRESET:-release} # or debug, or sanitize
 build=$root/build/$preset
 
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
-    libbox2d-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev
+    libbox2d-dev libsdl2-dev libsdl2-image-dev libsdl2-ttf-dev libsdl2-mixer-dev libsimde-dev
     libboost1.81-dev nlohmann-json3-dev libsqlite3-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libenet-dev
     libgtest-dev libgmock-dev libbenchmark-dev
     fonts-cantarell fonts-noto-cjk
@@ -30,9 +30,14 @@ install_packages() {
     fi
 }
 
+# A build folder is full of absolute paths: in a checkout that was moved or copied it has to be made anew.
+is_configured() {
+    [[ -f $build/build.ninja && $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$build/CMakeCache.txt") -ef $root ]]
+}
+
 # Prints to the error stream only: what a program says on its output stays its own.
 prepare() {
     install_packages
-    [[ -f $build/build.ninja ]] || cmake -S "$root" --preset "$preset" --log-level=WARNING >&2
+    is_configured || cmake --fresh -S "$root" --preset "$preset" --log-level=WARNING >&2
     ninja -C "$build" "$@" >&2
 }

@@ -73,6 +73,18 @@ TEST_F(Wheels, NoPrizeWithoutPaymentAndNoPaymentWithoutAPrize) {
     EXPECT_EQ(wheels().GetTurnTableTotalRewardCount(1), 0);
 }
 
+TEST_F(Wheels, AStoredCoolDownLastsNoLongerThanAFreshOne) {
+    const engine::TimeSpan coolDown = engine::TimeSpan::fromSeconds(60);
+    for (const std::int64_t stored : {(Clock().utcNow() + engine::TimeSpan::fromDays(365)).ticks, INT64_MAX}) {
+        Prefs().setString("TurnTableAdsCDKey1", std::to_string(stored));
+        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), (Clock().utcNow() + coolDown).ticks);
+        Clock().advance(coolDown);
+        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), Clock().utcNow().ticks);
+    }
+    Prefs().setString("TurnTableAdsCDKey1", std::to_string(INT64_MIN));
+    EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), 0);
+}
+
 TEST_F(Wheels, OnlyItsOwnWatchedVideoSpinsAWheel) {
     SetVideosReady(false);
     SpinForVideo();

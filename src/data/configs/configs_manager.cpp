@@ -33,6 +33,11 @@ void requireAllColumns(const engine::Json& given, const engine::Json& complete) 
     }
 }
 
+// The game asks these two for their last row, and for the one behind the placeholder.
+bool lacksRows(const DivisionConfig& table) { return table.divisions.size() < 2; }
+bool lacksRows(const ChapterConfig& table) { return table.chapters.size() < 2; }
+bool lacksRows(const auto&) { return false; }
+
 // As much of a table as could be read, and what is wrong with its file.
 template <class Table>
 struct TableFile {
@@ -45,6 +50,7 @@ struct TableFile {
             const auto json = engine::Json::fromFile(engine::device().assetFile(path));
             table = engine::fromJson<Table>(json, /*strict=*/true);
             requireAllColumns(json, engine::toJson(table));
+            if (lacksRows(table)) fault = path + ": it has too few rows";
         } catch (const engine::JsonError& error) {
             fault = error.in(path);
         }

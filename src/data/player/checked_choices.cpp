@@ -8,12 +8,17 @@
 #include "data/configs/rows.h"
 #include "data/configs/weapon_config.h"
 #include "data/duel/ai_level_util.h"
+#include "engine/services/utf8.h"
 #include "framework/global.h"
 
 #include <algorithm>
 
 namespace checked {
 namespace {
+
+// The chapters never end, but nobody gets this far; and some sums go over all chapters up to the one in hand.
+constexpr int farthestChapter = 10'000, farthestLevel = 10'000;
+constexpr int longestName = 16;  // signs, as in the fields where names are typed
 
 ConfigsManager& tables() { return ConfigsManager::getInstance(); }
 
@@ -54,7 +59,9 @@ Common::SettingSaveData settings(Common::SettingSaveData settings) {
     checkFunDuel(settings.twoPlayerFunDuelData);
     checkSuits(settings.levelDuelData);
     checkSuits(settings.rankDuelData);
-    settings.levelDuelData.chapterId = std::max(settings.levelDuelData.chapterId, 1);
+    settings.levelDuelData.chapterId = std::clamp(settings.levelDuelData.chapterId, 1, farthestChapter);
+    settings.name = engine::utf8::firstSigns(settings.name, longestName);
+    settings.playerName2 = engine::utf8::firstSigns(settings.playerName2, longestName);
 
     settings.audioVolume = volume(settings.audioVolume);
     settings.bgmVolume = volume(settings.bgmVolume);
@@ -70,8 +77,10 @@ Common::SettingSaveData settings(Common::SettingSaveData settings) {
 
 TolvanerLevel::LevelSaveData levelSave(TolvanerLevel::LevelSaveData save) {
     // The next chapter follows the last of this list, and chapter 0 cannot be played.
-    std::erase_if(save.unlockChapterList, [](int chapter) { return chapter < 1; });
+    std::erase_if(save.unlockChapterList, [](int chapter) { return chapter < 1 || chapter > farthestChapter; });
     if (auto& run = save.levelArchive) {
+        run->chapterId = std::min(run->chapterId, farthestChapter);
+        run->level = std::clamp(run->level, 0, farthestLevel);
         run->player1Weapon = weapon(run->player1Weapon);
         run->player2Weapon = weapon(run->player2Weapon);
         run->aiLevel = aiLevel(run->aiLevel);

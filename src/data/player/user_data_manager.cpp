@@ -47,6 +47,7 @@ void UserDataManager::loadProgress() {
     unlockMapList = StoredList::load(ProgressKeys::maps);
     weaponVideoTimes = StoredList::load(ProgressKeys::weaponVideos);
     skinVideoTimes = StoredList::load(ProgressKeys::skinVideos);
+    if (rankPoint < 0) rankPoint = 0;  // below the first division, which no loss leaves
     rankRewards = StoredList::load(ProgressKeys::rankRewards);
     rankReceivedRewards = StoredList::load(ProgressKeys::receivedRankRewards);
     Claimframe = loadOrZero(ProgressKeys::claimedFrames);

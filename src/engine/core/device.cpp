@@ -4,6 +4,7 @@
 
 #include "engine/core/inner/cloner.h"
 #include "engine/core/inner/showing.h"
+#include "engine/core/rest.h"
 #include "engine/core/scenes.h"
 
 namespace engine {
@@ -173,6 +174,7 @@ void Device::frame(float seconds) {
     settle();
     const Busy busy(busy_);
     the<HookLists>().runStarts();  // of a scene that has come just now
+    the<Rest>().onReached();
 }
 
 void Device::run(float seconds) {
@@ -190,12 +192,14 @@ void Device::pause(bool inBackground) {
     const Use use(*this);
     const Busy busy(busy_);
     tellEverybody(onPause, "paused", [&](Behaviour& behaviour) { behaviour.paused(inBackground); });
+    the<Rest>().onReached();
 }
 
 void Device::quit() {
     const Use use(*this);
     const Busy busy(busy_);
     tellEverybody(onQuit, "quit", [](Behaviour& behaviour) { behaviour.quit(); });
+    the<Rest>().onReached();
 }
 
 }  // namespace engine

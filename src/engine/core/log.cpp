@@ -1,6 +1,7 @@
 #include "engine/core/log.h"
 
 #include <cstdio>
+#include <map>
 
 #include "engine/core/device.h"
 #include "engine/core/type.h"
@@ -13,9 +14,24 @@ void print(const LogLine& line) {
     std::fprintf(stderr, "%s%s\n", labels[int(line.level)], line.text.c_str());
 }
 
-void log(const LogLine& line) {
-    if (Device::anyCurrent()) the<Log>().write(line);
-    else print(line);
+/// How often each warning and error has come.
+struct Repeats {
+    std::map<std::string, int> counts;
+};
+
+/// What keeps coming, as from a hook that fails in every step, is written ten times and then left out.
+void log(LogLine line) {
+    constexpr int mostRepeats = 10;
+    constexpr std::size_t mostRemembered = 1000;
+    if (!Device::anyCurrent()) return print(line);
+    if (line.level != LogLevel::info) {
+        std::map<std::string, int>& counts = the<Repeats>().counts;
+        if (counts.size() > mostRemembered) counts.clear();
+        int& count = counts[line.text];
+        if (count == mostRepeats) return;
+        if (++count == mostRepeats) line.text += " (and so on: this is not logged again)";
+    }
+    the<Log>().write(line);
 }
 
 }  // namespace

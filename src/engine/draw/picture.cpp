@@ -138,6 +138,12 @@ std::uint32_t Level::newId() {
     return ++last;
 }
 
+std::size_t Picture::bytes() const {
+    std::size_t sum = 0;
+    for (const Level& level : levels) sum += std::size_t(level.pitch) * (level.height + 1) * sizeof(std::uint32_t);
+    return sum;
+}
+
 const Level& Picture::levelFor(float scale) const {
     // The smallest level that still has 1.2 pixels for each one on the screen: below
     // that, turned pictures look soft; above twice as many, their edges get rough.

@@ -34,6 +34,8 @@ struct Picture {
 
     /// The size to use where one drawing unit measures `scale` pixels on the screen.
     const Level& levelFor(float scale) const;
+    /// Of its pixels, also while they are still being made.
+    std::size_t bytes() const;
 };
 
 /// Makes a picture from pixels with straight (not premultiplied) opacity.

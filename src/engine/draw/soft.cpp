@@ -1,6 +1,8 @@
 #include "engine/draw/soft.h"
 
-#include <emmintrin.h>  // part of every 64-bit PC processor
+// On a PC these are the processor's own instructions; elsewhere, the nearest that it has.
+#define SIMDE_ENABLE_NATIVE_ALIASES
+#include <simde/x86/sse2.h>
 
 #include <algorithm>
 #include <cstring>

@@ -8,6 +8,7 @@
 #include <charconv>
 #include <optional>
 #include <stdexcept>
+#include <utility>
 
 namespace engine::draw {
 namespace {
@@ -41,6 +42,11 @@ int letterPixels(const TextLook& look, const Matrix& onScreen) {
     if (upright && !look.moving) return int(std::lround(look.size * density));
     if (upright && density <= look.restingDensity * overshoot) return int(std::lround(look.size * look.restingDensity));
     return int(std::ceil(look.size * density * 1.5f / 16) * 16);
+}
+
+void keepOnlyUsed(auto& map) {
+    std::erase_if(map, [](const auto& entry) { return !entry.second.used; });
+    for (auto& [key, kept] : map) kept.used = false;
 }
 
 }  // namespace
@@ -93,12 +99,13 @@ Text::Block Text::arranged(std::string_view text, const TextLook& look, const Ma
             if (sign == ' ' || sign == '\n' || sign == '<' || standsAlone(sign) || fontFor(sign) != font) break;
             at = next;
         }
-        const Word& made = word(text.substr(start, at - start), font, pixels, outline);
-        if (wrap > 0 && x > 0 && x + made.width > wrap && !blank && !closes(first)) newLine();
+        const auto word = measured({std::string(text.substr(start, at - start)), font, pixels, outline});
+        const float width = word->second.width;
+        if (wrap > 0 && x > 0 && x + width > wrap && !blank && !closes(first)) newLine();
         if (blank && x == 0 && block.lines.size() > 1) continue;  // no blank at the start of a broken line
         Line& line = block.lines.back();
-        line.pieces.push_back({&made, x, colour});
-        x += made.width;
+        line.pieces.push_back({word, x, colour});
+        x += width;
         if (!blank) line.width = x;
         block.width = std::max(block.width, line.width);
     }
@@ -114,7 +121,7 @@ Point Text::draw(Canvas& canvas, std::string_view text, const Matrix& place, con
         for (const Line& line : block.lines) {
             const float left = (column - line.width) * look.align;
             for (const Piece& piece : line.pieces) {
-                const Picture& picture = piece.word->*layer;
+                const Picture& picture = withPictures(piece.word).*layer;
                 if (picture.levels.empty()) continue;
                 const Colour colour = layer == &Word::fill ? piece.colour : look.outlineColour;
                 canvas.picture(picture, place.scaled(block.unit).moved(std::round(left + piece.x), y),
@@ -131,19 +138,23 @@ Point Text::measure(const Canvas& canvas, std::string_view text, const TextLook&
 }
 
 void Text::tidy() {
-    std::erase_if(words_, [](const auto& entry) { return !entry.second.used; });
-    for (auto& [key, word] : words_) word.used = false;
+    keepOnlyUsed(words_);
+    keepOnlyUsed(fonts_);
+    bytes_ = 0;
+    for (const auto& [key, word] : words_) bytes_ += word.bytes();
 }
 
 TTF_Font* Text::font(std::size_t index, int pixels, int outline) {
-    const auto [at, isNew] = fonts_.try_emplace({index, pixels, outline}, nullptr, TTF_CloseFont);
-    if (isNew) {
-        at->second = openFont(files_, index, pixels);
-        TTF_SetFontHinting(at->second.get(), TTF_HINTING_LIGHT);
+    auto found = fonts_.find({index, pixels, outline});
+    if (found == fonts_.end()) {
+        Font font = openFont(files_, index, pixels);
+        TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
         // Changing the outline throws away all letters made so far, so each outline has a font of its own.
-        TTF_SetFontOutline(at->second.get(), outline);
+        TTF_SetFontOutline(font.get(), outline);
+        found = fonts_.emplace(std::tuple(index, pixels, outline), OpenFont{std::move(font)}).first;
     }
-    return at->second.get();
+    found->second.used = true;
+    return found->second.font.get();
 }
 
 std::size_t Text::fontFor(char32_t sign) {
@@ -152,28 +163,33 @@ std::size_t Text::fontFor(char32_t sign) {
     return 0;
 }
 
-const Text::Word& Text::word(std::string_view text, std::size_t index, int pixels, int outline) {
-    const auto [at, isNew] = words_.try_emplace({std::string(text), index, pixels, outline});
+Text::Words::iterator Text::measured(WordKey key) {
+    const auto [at, isNew] = words_.try_emplace(std::move(key));
+    at->second.used = true;
+    if (!isNew) return at;
+    int width = 0;
+    TTF_SizeUTF8(font(at->first.font, at->first.pixels, 0), at->first.text.c_str(), &width, nullptr);
+    at->second.width = float(width);
+    return at;
+}
+
+const Text::Word& Text::withPictures(Words::iterator at) {
+    const WordKey& key = at->first;
     Word& word = at->second;
-    word.used = true;
-    if (!isNew) return word;
-    const std::string string(text);
-    int width = 0, height = 0;
-    TTF_SizeUTF8(font(index, pixels, 0), string.c_str(), &width, &height);
-    word.width = float(width);
-    if (string == " ") return word;
+    if (std::exchange(word.made, true) || key.text == " ") return word;
     const auto made = [&](int border) {
-        TTF_Font* const face = font(index, pixels, border);
+        TTF_Font* const face = font(key.font, key.pixels, border);
         const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
-            TTF_RenderUTF8_Blended(face, string.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
+            TTF_RenderUTF8_Blended(face, key.text.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
         if (!surface) return Picture{};  // signs without any width, as some players' names contain
-        const int ascent = TTF_FontAscent(font(index, pixels, 0));
+        const int ascent = TTF_FontAscent(font(key.font, key.pixels, 0));
         return makePicture(surface.get(),
                            {float(-border), float(-border - ascent), float(surface->w), float(surface->h)}, 1,
                            Rim::clear);
     };
     word.fill = made(0);
-    if (outline) word.outline = made(outline);
+    if (key.outline) word.outline = made(key.outline);
+    bytes_ += word.bytes();
     return word;
 }
 

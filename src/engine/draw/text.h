@@ -40,25 +40,44 @@ class Text {
 public:
     /// The first font is the game's own; the others fill in the signs that it lacks.
     explicit Text(std::vector<FontFile> files) : files_(std::move(files)) {}
+    const std::vector<FontFile>& files() const { return files_; }
 
     /// Draws UTF-8 text; the origin of `place` is the start of the first line's baseline.
     /// `<color=#FFCC00>` changes the colour, `</color>` restores it, a line feed breaks the line.
     /// To centre a line by its capitals, put the baseline 0.35 x size below the middle.
     /// Returns the width and height of the block.
     Point draw(Canvas&, std::string_view, const Matrix& place, const TextLook&);
-    /// The same size without drawing.
+    /// The same size, without drawing or making pictures.
     Point measure(const Canvas&, std::string_view, const TextLook&);
-    /// Forgets the words that were not drawn since the last call. Call it now and then between two frames.
+    /// Forgets the words and closes the fonts that were not used since the last call. Call it now and then between two
+    /// frames.
     void tidy();
+    /// Of the words' pictures.
+    std::size_t bytes() const { return bytes_; }
+    std::size_t openFonts() const { return fonts_.size(); }
 
 private:
+    struct WordKey {
+        std::string text;
+        std::size_t font;
+        int pixels, outline;
+
+        auto operator<=>(const WordKey&) const = default;
+    };
     struct Word {
-        Picture fill, outline;
+        Picture fill, outline;  // made when it is first drawn
         float width = 0;
+        bool made = false, used = true;
+
+        std::size_t bytes() const { return fill.bytes() + outline.bytes(); }
+    };
+    using Words = std::map<WordKey, Word>;
+    struct OpenFont {
+        Font font;
         bool used = true;
     };
     struct Piece {
-        const Word* word;
+        Words::iterator word;
         float x;
         Colour colour;
     };
@@ -77,11 +96,13 @@ private:
     Block arranged(std::string_view, const TextLook&, const Matrix& onScreen);
     _TTF_Font* font(std::size_t index, int pixels, int outline);
     std::size_t fontFor(char32_t sign);
-    const Word& word(std::string_view text, std::size_t font, int pixels, int outline);
+    Words::iterator measured(WordKey);
+    const Word& withPictures(Words::iterator);
 
     std::vector<FontFile> files_;
-    std::map<std::tuple<std::size_t, int, int>, Font> fonts_;
-    std::map<std::tuple<std::string, std::size_t, int, int>, Word, std::less<>> words_;
+    std::map<std::tuple<std::size_t, int, int>, OpenFont> fonts_;
+    Words words_;
+    std::size_t bytes_ = 0;
 };
 
 }  // namespace engine::draw

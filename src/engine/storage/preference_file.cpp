@@ -17,6 +17,16 @@ struct Failure {
     bool isDamage() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB || code == SQLITE_ERROR; }
 };
 
+void check(int result) {
+    if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE) throw Failure{result};
+}
+
+void runOnce(sqlite3_stmt* statement) {
+    const int result = sqlite3_step(statement);
+    sqlite3_reset(statement);
+    check(result);
+}
+
 std::string bytesAt(sqlite3_stmt* row, int column) {
     const auto* bytes = static_cast<const char*>(sqlite3_column_blob(row, column));
     return bytes ? std::string(bytes, sqlite3_column_bytes(row, column)) : std::string();
@@ -40,16 +50,25 @@ void bindAt(sqlite3_stmt* statement, int place, std::string_view text) {
     sqlite3_bind_blob(statement, place, text.empty() ? "" : text.data(), int(text.size()), SQLITE_STATIC);
 }
 
-void setAside(const std::filesystem::path& path) {
+/// False in a folder that cannot be changed.
+bool setAside(const std::filesystem::path& path) {
     std::error_code error;
     std::string aside;
     for (int number = 1; aside.empty() || std::filesystem::exists(aside, error); ++number) {
         aside = format("{0}.damaged-{1}", path.string(), number);
     }
-    for (const char* ending : {"", "-wal", "-shm"}) {
-        std::filesystem::rename(path.string() + ending, aside + ending, error);
-    }
+    std::filesystem::rename(path, aside, error);
+    if (error) return false;
+    for (const char* ending : {"-wal", "-shm"}) std::filesystem::rename(path.string() + ending, aside + ending, error);
     logError(format("The saved data was damaged and starts anew; what was left of it is kept as {0}", aside));
+    return true;
+}
+
+std::string addressOf(const std::filesystem::path& path) {
+    std::string address = "file:";
+    for (const char sign : path.lexically_normal().string())
+        address += sign == '%' ? "%25" : sign == '?' ? "%3F" : sign == '#' ? "%23" : std::string(1, sign);
+    return address;
 }
 
 }  // namespace
@@ -58,44 +77,60 @@ void PreferenceFile::Closer::operator()(sqlite3* database) const { sqlite3_close
 
 void PreferenceFile::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 
-std::unique_ptr<PreferenceFile> PreferenceFile::open(const std::filesystem::path& path, PreferenceTable& values) {
+PreferenceFile::Opened PreferenceFile::open(const std::filesystem::path& path) {
     std::error_code ignored;  // opening fails then, and says so
     std::filesystem::create_directories(path.parent_path(), ignored);
-    for (bool first = true;; first = false) {
+    for (bool wasSetAside = false;; wasSetAside = true) {
         try {
-            std::unique_ptr<PreferenceFile> file(new PreferenceFile(path));
-            values = file->readAll();
-            return file;
+            std::unique_ptr<PreferenceFile> file = forWriting(path);
+            PreferenceTable values = file->readAll();
+            return {std::move(file), std::move(values), wasSetAside};
         } catch (const Failure& failure) {
-            if (!first || !failure.isDamage()) {
-                logError(format("Nothing will be saved: {0}: {1}", path.string(), sqlite3_errstr(failure.code)));
-                return nullptr;
-            }
-            setAside(path);
+            if (!wasSetAside && failure.isDamage() && setAside(path)) continue;
+            logError(format("Nothing will be saved: {0}: {1}", path.string(), sqlite3_errstr(failure.code)));
+            return {nullptr, readWithoutWriting(path), wasSetAside};
         }
     }
 }
 
-PreferenceFile::PreferenceFile(const std::filesystem::path& path) {
-    constexpr int waitForOtherCopyMilliseconds = 2000;
+PreferenceFile::PreferenceFile(const std::string& name, int flags) {
     sqlite3* database = nullptr;
-    const int opened = sqlite3_open(path.c_str(), &database);
+    const int opened = sqlite3_open_v2(name.c_str(), &database, flags, nullptr);
     database_.reset(database);
     check(opened);
-    sqlite3_busy_timeout(database, waitForOtherCopyMilliseconds);
-    // With a write-ahead log a write is one append that the system holds for us; the disk is waited for only rarely.
-    check(sqlite3_exec(database,
-                       "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                       "CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID",
-                       nullptr, nullptr, nullptr));
-    write_ = prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");
-    remove_ = prepare("DELETE FROM preferences WHERE key = ?");
-    clear_ = prepare("DELETE FROM preferences");
 }
 
-void PreferenceFile::check(int result) {
-    if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE) throw Failure{result};
+std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem::path& path) {
+    constexpr int waitForOtherProgramMilliseconds = 2000;
+    std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE));
+    sqlite3_busy_timeout(file->database_.get(), waitForOtherProgramMilliseconds);
+    // With a write-ahead log a write is one append that the system holds for us; the disk is waited for only rarely.
+    file->execute(
+        "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+        "CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
+    file->write_ = file->prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");
+    file->remove_ = file->prepare("DELETE FROM preferences WHERE key = ?");
+    return file;
 }
+
+// Even a reader makes a log and an index of it beside the file, unless it is told that the file never changes. But
+// then it overlooks the log of a killed game, which holds the newest progress. That one is read with the index in
+// memory, which SQLite grants to who has the file for itself; a reader cannot take that lock, so it goes without locks.
+PreferenceTable PreferenceFile::readWithoutWriting(const std::filesystem::path& path) {
+    std::error_code ignored;
+    const bool hasLog = std::filesystem::exists(path.string() + "-wal", ignored);
+    try {
+        PreferenceFile file(addressOf(path) + (hasLog ? "?vfs=unix-none" : "?immutable=1"),
+                            SQLITE_OPEN_READONLY | SQLITE_OPEN_URI);
+        sqlite3_db_config(file.database_.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
+        file.execute("PRAGMA locking_mode = EXCLUSIVE");
+        return file.readAll();
+    } catch (const Failure&) {
+        return {};
+    }
+}
+
+void PreferenceFile::execute(const char* sql) { check(sqlite3_exec(database_.get(), sql, nullptr, nullptr, nullptr)); }
 
 PreferenceFile::Statement PreferenceFile::prepare(const char* sql) {
     sqlite3_stmt* statement = nullptr;
@@ -118,25 +153,23 @@ PreferenceTable PreferenceFile::readAll() {
     return values;
 }
 
-void PreferenceFile::run(const Statement& statement) {
-    const int result = sqlite3_step(statement.get());
-    sqlite3_reset(statement.get());
-    const bool failedBefore = failing_;  // a full disk is reported once, not with every write
-    failing_ = result != SQLITE_DONE;
-    if (failing_ && !failedBefore) logError(format("A preference could not be saved: {0}", sqlite3_errstr(result)));
+bool PreferenceFile::store(const PreferenceKeys& changed, const PreferenceTable& values) {
+    try {
+        execute("BEGIN IMMEDIATE");
+        for (const std::string& key : changed) {
+            const auto found = values.find(key);
+            sqlite3_stmt* const statement = (found == values.end() ? remove_ : write_).get();
+            bindAt(statement, 1, key);
+            if (found != values.end()) std::visit([&](const auto& held) { bindAt(statement, 2, held); }, found->second);
+            runOnce(statement);
+        }
+        execute("COMMIT");
+        return true;
+    } catch (const Failure& failure) {
+        sqlite3_exec(database_.get(), "ROLLBACK", nullptr, nullptr, nullptr);  // unless SQLite has done so itself
+        logError(format("The progress could not be saved: {0}", sqlite3_errstr(failure.code)));
+        return false;
+    }
 }
-
-void PreferenceFile::write(std::string_view key, const PreferenceValue& value) {
-    bindAt(write_.get(), 1, key);
-    std::visit([this](const auto& held) { bindAt(write_.get(), 2, held); }, value);
-    run(write_);
-}
-
-void PreferenceFile::remove(std::string_view key) {
-    bindAt(remove_.get(), 1, key);
-    run(remove_);
-}
-
-void PreferenceFile::clear() { run(clear_); }
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// The database behind the preferences: one table, read once at the start and written through.
+// The database behind the preferences: one table, read once at the start and changed in transactions.
 #pragma once
 
 #include "engine/storage/preferences.h"
@@ -10,13 +10,16 @@ namespace engine {
 
 class PreferenceFile {
 public:
-    /// Reads all that is stored into `values`. A damaged file is set aside, reported, and a new one started.
-    /// None, with a report, where no file can be kept at all.
-    static std::unique_ptr<PreferenceFile> open(const std::filesystem::path& path, PreferenceTable& values);
+    struct Opened {
+        std::unique_ptr<PreferenceFile> file;  // none where nothing can be written
+        PreferenceTable values;                // which may have been read all the same
+        bool setAside = false;                 // a damaged file was, and a new one started
+    };
+    /// What goes wrong is logged.
+    static Opened open(const std::filesystem::path& path);
 
-    void write(std::string_view key, const PreferenceValue& value);
-    void remove(std::string_view key);
-    void clear();
+    /// Brings these keys to their state in `values`, all or none. False for none.
+    bool store(const PreferenceKeys& changed, const PreferenceTable& values);
 
 private:
     struct Closer {
@@ -25,15 +28,15 @@ private:
     };
     using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
 
-    explicit PreferenceFile(const std::filesystem::path& path);
+    PreferenceFile(const std::string& name, int flags);
+    static std::unique_ptr<PreferenceFile> forWriting(const std::filesystem::path& path);
+    static PreferenceTable readWithoutWriting(const std::filesystem::path& path);
+    void execute(const char* sql);
     Statement prepare(const char* sql);
-    void check(int result);
     PreferenceTable readAll();
-    void run(const Statement& statement);
 
     std::unique_ptr<sqlite3, Closer> database_;
-    Statement write_, remove_, clear_;
-    bool failing_ = false;
+    Statement write_, remove_;
 };
 
 }  // namespace engine

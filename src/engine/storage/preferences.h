@@ -1,24 +1,28 @@
 // What the game remembers between runs: the<Preferences>().setInt("first_open", 1). Any text is a legal key.
-// Every write is safe from the killing of the process once the call returns, so there is nothing to "save".
+// What one frame writes is stored at its end, whole or not at all: a killed game has never paid without getting.
 #pragma once
 
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <variant>
 #include <vector>
+
+#include "engine/core/ref.h"
 
 namespace engine {
 
 class PreferenceFile;
 using PreferenceValue = std::variant<int, float, std::string>;
 using PreferenceTable = std::map<std::string, PreferenceValue, std::less<>>;
+using PreferenceKeys = std::set<std::string>;
 
-class Preferences {
+class Preferences : public Thing {
 public:
-    /// In the device's data folder.
+    /// In the device's data folder, and committed with each of its frames.
     Preferences();
     /// Without a folder they live in memory only.
     explicit Preferences(const std::filesystem::path& folder);
@@ -39,13 +43,24 @@ public:
     void remove(std::string_view key);
     void clear();
 
+    /// Stores all changes since the last commit as one; so does the end. If that fails they are kept, and tried again
+    /// with the next change.
+    void commit();
+    /// False while the folder or the disk takes nothing.
+    bool isSaving() const { return saving_; }
+    /// The file was damaged and has been set aside; these began empty.
+    bool startedAnew() const { return startedAnew_; }
+
 private:
     template <class T>
     T get(std::string_view key, T otherwise) const;
     void set(std::string_view key, PreferenceValue value);
+    void noteChange(std::string_view key);
 
     PreferenceTable values_;
     std::unique_ptr<PreferenceFile> file_;
+    PreferenceKeys changed_;
+    bool hasNews_ = false, saving_ = true, startedAnew_ = false;
 };
 
 }  // namespace engine

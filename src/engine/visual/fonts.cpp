@@ -13,6 +13,7 @@ namespace engine {
 namespace {
 
 constexpr int rulerSize = 100;
+constexpr std::size_t mostWidths = 5000;
 constexpr const char* heavyFont = "/usr/share/fonts/opentype/cantarell/Cantarell-ExtraBold.otf";
 constexpr const char* bodyFont = "/usr/share/fonts/opentype/cantarell/Cantarell-Bold.otf";
 constexpr const char* asianFont = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
@@ -25,13 +26,31 @@ long asianFaceFor(std::string_view language) {
     return 0;
 }
 
+std::vector<draw::FontFile> thoseThatOpen(const std::vector<draw::FontFile>& files) {
+    std::vector<draw::FontFile> usable{files.front()};
+    for (std::size_t i = 1; i < files.size(); ++i) {
+        try {
+            draw::openFont(files, i, rulerSize);
+            usable.push_back(files[i]);
+        } catch (const std::runtime_error& error) {
+            logError(error.what());
+        }
+    }
+    return usable;
+}
+
 }  // namespace
 
-Face::Face(const std::vector<draw::FontFile>& files) : text(files) {
-    for (std::size_t i = 0; i < files.size(); ++i) {
-        rulers_.push_back(draw::openFont(files, i, rulerSize));
+Face::Face(const std::vector<draw::FontFile>& files) : text(thoseThatOpen(files)) {
+    for (std::size_t i = 0; i < text.files().size(); ++i) {
+        rulers_.push_back(draw::openFont(text.files(), i, rulerSize));
         TTF_SetFontHinting(rulers_.back().get(), TTF_HINTING_NONE);
     }
+}
+
+void Face::tidy() {
+    text.tidy();
+    if (widths_.size() > mostWidths) widths_.clear();
 }
 
 TTF_Font* Face::rulerFor(char32_t sign) const {
@@ -66,6 +85,10 @@ float Face::drawn(std::string_view line, float size, float density) {
     return measured(std::string(line) + "|") - measured("|");  // the stroke keeps the last blanks in the count
 }
 
+void Fonts::requireOwnLetters() {
+    for (const char* const file : {heavyFont, bodyFont}) draw::openFont({{file}}, 0, rulerSize);
+}
+
 Face& Fonts::face(bool body) {
     const long asianFace = asianFaceFor(the<Language>().name());
     if (const auto known = faces_.find({asianFace, body}); known != faces_.end()) return known->second;
@@ -74,7 +97,15 @@ Face& Fonts::face(bool body) {
 }
 
 void Fonts::tidy() {
-    for (auto& [key, face] : faces_) face.text.tidy();
+    const long asianFace = asianFaceFor(the<Language>().name());
+    std::erase_if(faces_, [&](const auto& entry) { return entry.first.first != asianFace; });
+    for (auto& [key, face] : faces_) face.tidy();
+}
+
+std::size_t Fonts::bytes() const {
+    std::size_t sum = 0;
+    for (const auto& [key, face] : faces_) sum += face.text.bytes();
+    return sum;
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@ namespace engine {
 /// One weight of letters, with the signs of all languages behind it.
 class Face {
 public:
+    /// Throws without the first file. Another one that cannot be opened is logged, and its signs are shown as boxes.
     explicit Face(const std::vector<draw::FontFile>& files);
 
     draw::Text text;
@@ -19,6 +20,7 @@ public:
     float drawn(std::string_view line, float size, float density);
     /// The nearest size at which letters are made of whole pixels. At any other they would be blurred.
     static float whole(float size, float density);
+    void tidy();
 
 private:
     _TTF_Font* rulerFor(char32_t sign) const;
@@ -30,12 +32,17 @@ private:
 /// Heavy letters for everything short, lighter ones (`body`) for texts of three lines and more.
 class Fonts {
 public:
+    /// Throws where a file of the game's own letters cannot be opened. The other fonts it can do without.
+    static void requireOwnLetters();
+
     Face& face(bool body = false);
-    /// Forgets the words that were not drawn since the last call. Between two frames only.
+    /// Forgets the words and fonts that were not used since the last call. Between two frames only.
     void tidy();
+    /// Of the words' pictures.
+    std::size_t bytes() const;
 
 private:
-    /// Those of another language stay: the frame under way may still show their words.
+    /// Those of another language stay until `tidy`: the frame under way may still show their words.
     std::map<std::pair<long, bool>, Face> faces_;
 };
 

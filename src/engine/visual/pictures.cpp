@@ -210,9 +210,7 @@ void Pictures::tidy() {
 std::size_t Pictures::bytes() const {
     std::size_t sum = 0;
     for (const auto& [name, source] : sources_)
-        for (const Made& made : source.made)
-            for (const draw::Level& level : made.picture.levels)
-                sum += std::size_t(level.pitch) * (level.height + 1) * sizeof(std::uint32_t);
+        for (const Made& made : source.made) sum += made.picture.bytes();
     return sum;
 }
 

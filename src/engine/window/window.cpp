@@ -2,7 +2,11 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <malloc.h>
+#include <unistd.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <thread>
 
 #include "engine/core/device.h"
@@ -21,9 +25,11 @@ using namespace std::chrono_literals;
 
 constexpr int usualFrameRate = 60;
 constexpr int leastWidth = 640, leastHeight = 360;
-constexpr auto tidyEvery = 20s;
-constexpr auto longestComposing = 40ms;              // a usual frame takes one or two
-constexpr std::size_t keptPictureBytes = 160 << 20;  // the result page and the menus come back after every fight
+constexpr auto tidyEvery = 20s, longestMessage = 10s;
+constexpr auto longestComposing = 40ms;          // a usual frame takes one or two
+constexpr std::size_t keptWordBytes = 24 << 20;  // each key in a text field makes the whole text anew
+constexpr int largeBlockBytes = 256 << 10;
+constexpr std::size_t keptPictureBytes = 110 << 20;  // the result page and the menus come back after every fight
 constexpr float longestFrame = 0.25f;                // after a stall, toasts and bounces are still seen
 
 struct Video {
@@ -88,9 +94,15 @@ private:
         device().frame(seconds);
         input_.followEditing();
         screen_.show(composed());
-        if (Time::now() < nextTidy_) return;
+        tidy();
+    }
+
+    void tidy() {
+        const bool isTime = Time::now() >= nextTidy_;
+        if (isTime || the<Fonts>().bytes() > keptWordBytes) the<Fonts>().tidy();
+        if (!isTime) return;
         if (the<Pictures>().bytes() > keptPictureBytes) the<Pictures>().tidy();
-        the<Fonts>().tidy();
+        malloc_trim(0);
         nextTidy_ = Time::now() + tidyEvery;
     }
 
@@ -122,6 +134,8 @@ private:
 }  // namespace
 
 void runInWindow(Device& device, const WindowOptions& options) {
+    // Left alone, the heap soon keeps freed pictures for itself. Large blocks go straight back to the system.
+    mallopt(M_MMAP_THRESHOLD, largeBlockBytes);
     const Device::Use use(device);
     Window window(options);
     if (options.onOpen) options.onOpen();
@@ -130,8 +144,20 @@ void runInWindow(Device& device, const WindowOptions& options) {
 }
 
 std::string userDataFolder(const std::string& program) {
-    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", program.c_str()), SDL_free);
-    return folder ? folder.get() : "";
+    const auto setting = [](const char* name) { return std::string(std::getenv(name) ? std::getenv(name) : ""); };
+    const std::string chosen = setting("XDG_DATA_HOME");
+    return (chosen.empty() ? setting("HOME") + "/.local/share" : chosen) + "/" + program;
+}
+
+void tellWhyItEnds(const std::string& title, const std::string& reason) {
+    std::fprintf(stderr, "%s: %s\n", title.c_str(), reason.c_str());
+    if (isatty(STDERR_FILENO)) return;
+    // A script may have started the game, and then nobody closes the box.
+    std::thread([] {
+        std::this_thread::sleep_for(longestMessage);
+        std::_Exit(EXIT_FAILURE);
+    }).detach();
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), reason.c_str(), nullptr);
 }
 
 }  // namespace engine

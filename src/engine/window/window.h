@@ -19,7 +19,11 @@ struct WindowOptions {
 /// Returns when the player has closed the window, after the quit hooks. Throws if there is no display.
 void runInWindow(Device&, const WindowOptions&);
 
-/// Where this user's programs keep their data; made if it is missing. Empty if there is no such place.
+/// Where this user's programs keep their data. It may not exist yet.
 std::string userDataFolder(const std::string& program);
+
+/// Says why the program fails: on the error stream and, for who has no terminal, in a box. The last thing to call: if
+/// the box is not closed within ten seconds, the program ends inside the call.
+void tellWhyItEnds(const std::string& title, const std::string& reason);
 
 }  // namespace engine

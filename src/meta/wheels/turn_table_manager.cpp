@@ -197,8 +197,14 @@ bool VyrTurnTableManager::IsTurnTableFirstFree(int turnTableID) const {
 
 void VyrTurnTableManager::SetTurnTableFirstFree(int turnTableID) { Prefs().setInt(FirstFreeKey(turnTableID), 1); }
 
-std::int64_t VyrTurnTableManager::GetTurnTableAdsCDTime(int turnTableID) const {
-    return engine::parseLong(Prefs().getString(CoolDownKey(turnTableID))).value_or(0);
+std::int64_t VyrTurnTableManager::GetTurnTableAdsCDTime(int turnTableID) {
+    const Wheel* wheel = FindWheel(turnTableID);
+    if (wheel == nullptr) return 0;
+    const std::int64_t end = engine::parseLong(Prefs().getString(CoolDownKey(turnTableID))).value_or(0);
+    const std::int64_t latest = (Clock().utcNow() + engine::TimeSpan::fromSeconds(wheel->adsCD)).ticks;
+    // The clock was ahead when it was stored. Stored anew, or the wait would begin again with every look at it.
+    if (end > latest) SetTurnTableAdsCDTime(turnTableID, wheel->adsCD);
+    return std::clamp<std::int64_t>(end, 0, latest);
 }
 
 void VyrTurnTableManager::SetTurnTableAdsCDTime(int turnTableID, int cdTime) {

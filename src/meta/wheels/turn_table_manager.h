@@ -38,8 +38,8 @@ public:
     bool IsTurnTableFirstFree(int turnTableID) const;
     // Notes that the free spin is used.
     void SetTurnTableFirstFree(int turnTableID);
-    // When the next spin for a video is allowed, in UTC ticks.
-    std::int64_t GetTurnTableAdsCDTime(int turnTableID) const;
+    // When the next spin for a video is allowed, in UTC ticks: one cool-down from now at the latest.
+    std::int64_t GetTurnTableAdsCDTime(int turnTableID);
     void SetTurnTableAdsCDTime(int turnTableID, int cdTime);
 
     int curTableId = 1;  // the page in the middle of the wheel screen

@@ -144,6 +144,18 @@ TEST_F(UserData, SavedChoicesOutsideTheTablesFallBack) {
     EXPECT_EQ(user().networkDuelData.WeaponID(), 0);
 }
 
+TEST_F(UserData, ValuesThatNoPlayerReachesAreBroughtBack) {
+    store.setString("USER_SETTING_SAVE_DATA_KEY",
+                    R"({"name": "Шестнадцать букв и ещё", "playerName2": ")" + std::string(100'000, 'x') + "\"}");
+    store.setString("USER_LEVEL_SAVE_DATA_KEY", R"({"unlockChapterList": [1, 250, 2147483647]})");
+    store.setInt("USER_RANKPOINT_KEY", INT_MIN);
+
+    EXPECT_EQ(user().settingSaveData.name, "Шестнадцать букв");
+    EXPECT_EQ(user().settingSaveData.playerName2.size(), 16u);
+    EXPECT_THAT(user().levelSaveData.unlockChapterList, ElementsAre(1, 250));
+    EXPECT_EQ(user().rankPoint, 0);
+}
+
 TEST_F(UserData, ARefreshTakesUpWhatARestoreHasStored) {
     user().UnlockSkins.push_back(5);
     store.setString("USER_UNLOCK_SKINS_KEY", "0@7");

@@ -93,6 +93,19 @@ TEST_F(ObjectTest, UsingNoneEndsOnlyThatHook) {
     EXPECT_THAT(device.takeErrors(), ElementsAre(HasSubstr("Runner.step")));
 }
 
+TEST_F(ObjectTest, AHookThatFailsInEveryStepDoesNotFloodTheLog) {
+    Runner& failing = addRunner("a");
+    for (int i = 0; i < 1000; ++i) {
+        failing.planted["step"] = [] { Ref<Object>()->destroy(); };
+        device.step();
+    }
+    const std::vector<std::string> errors = device.takeErrors();
+    ASSERT_EQ(errors.size(), 10u);
+    EXPECT_THAT(errors.back(), HasSubstr("not logged again"));
+    logError("another one");
+    EXPECT_THAT(device.takeErrors(), ElementsAre("another one"));
+}
+
 TEST_F(ObjectTest, AFrameRunsItsStepsFirstAndWhatIsShownInAStepWaitsForTheNext) {
     addRunner("a").planted["step"] = [&] { addRunner("b"); };
     told();

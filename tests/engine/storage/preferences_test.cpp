@@ -1,20 +1,39 @@
 #include "engine/storage/preferences.h"
 
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
-#include <ctime>
 #include <fstream>
 
 #include "engine/services/format.h"
+#include "engine/storage/folder_lock.h"
 #include "support/device_test.h"
+#include "support/full_disk.h"
 #include "support/temporary_folder.h"
 
 using namespace engine;
 using namespace std::string_literals;
 
 namespace {
+
+/// How it has ended: 0 if `run` said true.
+int inOtherProcess(const std::function<bool()>& run) {
+    const pid_t other = fork();
+    if (other == 0) _exit(run() ? 0 : 1);
+    int ended = -1;
+    waitpid(other, &ended, 0);
+    return ended;
+}
+
+/// For good. Root may write anything, so it becomes somebody else.
+void loseRightToWrite(const std::filesystem::path& folder) {
+    constexpr uid_t nobody = 65534;
+    for (const auto& file : std::filesystem::directory_iterator(folder)) chmod(file.path().c_str(), 0444);
+    chmod(folder.c_str(), 0555);
+    if (geteuid() == 0 && setuid(nobody) != 0) _exit(2);
+}
 
 struct PreferencesTest : DeviceTest {
     TemporaryFolder folder;
@@ -26,6 +45,7 @@ TEST_F(PreferencesTest, AnyTextIsAKeyAndComesBackInTheNextRun) {
     {
         Preferences before(folder.path);
         before.setInt("cleared", 1);
+        before.commit();
         before.clear();
         for (const std::string& text : texts) before.setString(text, text);
         before.setString("number", "was a text");
@@ -33,6 +53,7 @@ TEST_F(PreferencesTest, AnyTextIsAKeyAndComesBackInTheNextRun) {
         before.setFloat("whole", 2);
         before.setFloat("tenth", 0.1f);
         before.setInt("removed", 1);
+        before.commit();
         before.remove("removed");
     }
     const Preferences after(folder.path);
@@ -45,36 +66,87 @@ TEST_F(PreferencesTest, AnyTextIsAKeyAndComesBackInTheNextRun) {
     EXPECT_FALSE(after.has("removed") || after.has("cleared"));
 }
 
-TEST_F(PreferencesTest, AKilledProcessLosesNoWriteThatHadReturned) {
-    int returned[2];
-    ASSERT_EQ(pipe(returned), 0);
-    const pid_t writer = fork();
-    if (writer == 0) {
-        Preferences preferences(folder.path);
-        for (int i = 0;; ++i) {
-            preferences.setInt(toText(i), i);
-            if (write(returned[1], &i, sizeof i) < 0) _exit(1);
-        }
+TEST_F(PreferencesTest, AKilledGameHasEachFrameWholeOrNotAtAll) {
+    // The last thing that happens in a frame is the start of a scene that has come with it.
+    struct Buyer : Behaviour {
+        void start() override { the<Preferences>().setInt("goods", the<Preferences>().getInt("paid")); }
+    };
+    for (const bool insideFrame : {false, true}) {
+        const int ended = inOtherProcess([&] {
+            Device game({.dataFolder = folder.path});
+            const Device::Use use(game);
+            the<Scenes>().onLoaded.add(nullptr, [&] {
+                if (insideFrame) raise(SIGKILL);
+                game.make("Buyer").add<Buyer>();
+            });
+            the<Preferences>().setInt("paid", the<Preferences>().getInt("paid") + 100);
+            game.step();
+            the<Scenes>().load("");
+            game.frame(0);
+            return raise(SIGKILL) == 0;
+        });
+        EXPECT_EQ(WTERMSIG(ended), SIGKILL);
+        const Preferences after(folder.path);
+        EXPECT_EQ(after.getInt("paid"), 100);
+        EXPECT_EQ(after.getInt("goods"), 100);
     }
-    close(returned[1]);
-    int last = -1;
-    while (read(returned[0], &last, sizeof last) > 0) {
-        if (last == 3000) kill(writer, SIGKILL);
-    }
-    close(returned[0]);
-    waitpid(writer, nullptr, 0);
-
-    ASSERT_GE(last, 3000);
-    const Preferences after(folder.path);
-    for (int i = 0; i <= last; ++i) ASSERT_EQ(after.getInt(toText(i), -1), i);
 }
 
-TEST_F(PreferencesTest, AWriteIsCheap) {
-    constexpr int writes = 3000;
+TEST_F(PreferencesTest, WhatAFullDiskRefusedIsStoredTogetherOnceThereIsRoom) {
     Preferences preferences(folder.path);
-    const std::clock_t start = std::clock();
-    for (int i = 0; i < writes; ++i) preferences.setInt(toText(i % 200), i);
-    EXPECT_LT(1000.0 * double(std::clock() - start) / CLOCKS_PER_SEC / writes, 0.1) << "milliseconds of processor time";
+    preferences.setInt("gold", 100);
+    preferences.commit();
+    {
+        const FullDisk full(std::filesystem::file_size(file.string() + "-wal") + 8192);  // room for the price alone
+        preferences.setInt("gold", 0);
+        preferences.setString("prize", std::string(50'000, 'x'));
+        preferences.commit();
+    }
+    EXPECT_FALSE(preferences.isSaving());
+    EXPECT_EQ(device.takeErrors().size(), 1u);
+    EXPECT_EQ(Preferences(folder.path).getInt("gold"), 100);
+
+    preferences.setInt("later", 1);
+    preferences.commit();
+    EXPECT_TRUE(preferences.isSaving());
+    EXPECT_THAT(Preferences(folder.path).keys(), testing::ElementsAre("gold", "later", "prize"));
+}
+
+TEST_F(PreferencesTest, ASaveIsReadWhereNothingCanBeWritten) {
+    namespace fs = std::filesystem;
+    fs::permissions(folder.path, fs::perms::group_exec | fs::perms::others_exec, fs::perm_options::add);
+    for (const bool killed : {false, true}) {  // which leaves its newest progress in the log
+        for (const bool diskIsFull : {false, true}) {
+            const fs::path save = folder.path / format("100%? #{0}{1}", int(killed), int(diskIsFull));
+            SCOPED_TRACE(save);
+            inOtherProcess([&] {
+                Preferences before(save);
+                before.setInt("level", 28);
+                before.commit();
+                return killed && raise(SIGKILL);
+            });
+            fs::remove(save / "preferences.db-shm");
+            const int ended = inOtherProcess([&] {
+                std::optional<FullDisk> full;
+                if (diskIsFull) full.emplace(0);
+                else loseRightToWrite(save);
+                const Preferences after(save);
+                return after.getInt("level") == 28 && !after.isSaving() && !after.startedAnew();
+            });
+            EXPECT_EQ(ended, 0);
+            fs::permissions(save, fs::perms::owner_all);
+        }
+    }
+}
+
+TEST_F(PreferencesTest, AFolderIsForOneGameAtATime) {
+    const std::filesystem::path save = folder.path / "not" / "there";
+    std::optional<FolderLock> first(std::in_place, save);
+    EXPECT_FALSE(first->isTaken());
+    EXPECT_TRUE(FolderLock(save).isTaken());
+    EXPECT_FALSE(FolderLock(folder.path).isTaken());
+    first.reset();
+    EXPECT_FALSE(FolderLock(save).isTaken());
 }
 
 TEST_F(PreferencesTest, ADamagedStoreIsSetAsideAndANewOneStarted) {
@@ -85,6 +157,7 @@ TEST_F(PreferencesTest, ADamagedStoreIsSetAsideAndANewOneStarted) {
         {
             Preferences fresh(folder.path);
             EXPECT_FALSE(fresh.has("gold"));
+            EXPECT_TRUE(fresh.startedAnew() && fresh.isSaving());
             fresh.setInt("level", 2);
         }
         EXPECT_TRUE(std::filesystem::exists(format("{0}.damaged-{1}", file.string(), ++damages)));
@@ -98,6 +171,7 @@ TEST_F(PreferencesTest, WithoutAPlaceToWriteTheGameGoesOnAndSaysSo) {
     Preferences preferences(folder.path / "taken");
     preferences.setInt("gold", 5);
     EXPECT_EQ(preferences.getInt("gold"), 5);
+    EXPECT_FALSE(preferences.isSaving());
     EXPECT_EQ(device.takeErrors().size(), 1u);
 }
 

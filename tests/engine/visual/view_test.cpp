@@ -220,6 +220,29 @@ TEST_F(ViewTest, ALargePictureComesCoarseAtOnceAndSharpLater) {
     EXPECT_GT(densityInFrame(), 3);
 }
 
+TEST_F(ViewTest, AMissingSecondFontLeavesTheLettersOfTheFirst) {
+    Face& whole = the<Fonts>().face();
+    Face lacking({whole.text.files().front(), {"/no/such/font.ttc"}});
+    EXPECT_EQ(lacking.drawn("Fight", 30, 1), whole.drawn("Fight", 30, 1));
+    EXPECT_GT(lacking.width("设置"), 0);
+    EXPECT_THAT(device.takeErrors(), testing::ElementsAre(testing::HasSubstr("font.ttc")));
+}
+
+TEST_F(ViewTest, MeasuringMakesNoPicturesAndUnusedWordsAndFontsGo) {
+    Fonts& fonts = the<Fonts>();
+    EXPECT_GT(fonts.face().drawn(std::string(200, 'W'), 30, 1), 200 * 20);
+    EXPECT_EQ(fonts.bytes(), 0u);
+
+    draw::Canvas canvas;
+    canvas.begin({});
+    fonts.face().text.draw(canvas, "Fight", {}, {.outline = 2});
+    fonts.tidy();
+    EXPECT_GT(fonts.bytes(), 0u);
+    fonts.tidy();
+    EXPECT_EQ(fonts.bytes(), 0u);
+    EXPECT_EQ(fonts.face().text.openFonts(), 0u);
+}
+
 TEST_F(ViewTest, TheFontsHaveTheSignsOfAllLanguages) {
     Face& face = the<Fonts>().face();
     EXPECT_NEAR(face.width("设置あ한"), 4 * 0.92f, 0.15f);
