@@ -27,7 +27,7 @@ public:
 
 class PlayerDirection : public engine::Networked, public IPlayerDirection {
 public:
-    static constexpr int groundSteps = 100;  // `ColTime` while a foot is on the ground
+    static constexpr int groundSteps = 100;   // `ColTime` while a foot is on the ground
     static constexpr float leastWalk = 0.4f;  // of `GetDirectionX`: from here on the legs stride
 
     float speed = 20;  // lend it, never write it
