@@ -89,13 +89,13 @@ TEST_F(Held, TheUmbrellaOpensToDriftAndClosesWithARush) {
     EXPECT_EQ(umbrella._rendererCover->colour, Colour{});
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.03);
     EXPECT_EQ(umbrella._rendererCover->colour, red);
-    EXPECT_LT(me->position().x, -6) << "it drifts on without the stick";
+    EXPECT_LT(me->position().x, -12) << "it drifts on without the stick";
 
     flick(toRight, 1);
     EXPECT_FALSE(umbrella.isOpen());
     EXPECT_EQ(damage(), umbrella._closeData.damage);
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 0.5, 0.03);
-    EXPECT_GT(me->velocity().x, 5);
+    EXPECT_GT(me->velocity().x, 10);
     EXPECT_NEAR(awaitPhase(Phase::Ready), 2.5, 0.03);
 }
 
@@ -110,6 +110,13 @@ TEST_F(Held, ThePlungerSticksOnceAndLetsGoWithTheSkill) {
     awaitPhase(Phase::Cooling);
     EXPECT_FALSE(plunger._point->isStuck());
     EXPECT_FLOAT_EQ(foe->health(), 1 - plunger._point->_damage);
+}
+
+TEST_F(Held, ThePlungerChargesToTheSideOfEvenAShortFlick) {
+    ready(73, 30);
+    flick(toLeft, 2);
+    wait(2);
+    EXPECT_LT(me->position().x, -9);
 }
 
 TEST_F(Held, ThePlungerRespectsTheNoHurtSetting) {

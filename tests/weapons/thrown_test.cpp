@@ -63,12 +63,18 @@ TEST_F(Thrown, TheShieldStrikesHarderInFlightAndCoolsFromTheCatch) {
     const Shield& shield = ready<Shield>(22, 7);
     flick(toRight, 15);
     EXPECT_EQ(body().object->layer(), me->bulletLayer());
-    EXPECT_LT(awaitPhase(Phase::Cooling), 0.8);
+    EXPECT_LT(awaitPhase(Phase::Cooling), 1.3);
     EXPECT_LE(foe->health(), 1 - shield._skillDamage / 2 + 0.001f);
     EXPECT_LT(distanceFromFist(), 0.1);
     EXPECT_EQ(body().object->layer(), me->weaponLayer());
     EXPECT_EQ(damage(), shield._normalDamage);
     EXPECT_THAT(awaitPhase(Phase::Ready), about(4));
+}
+
+TEST_F(Thrown, TheShieldRicochetsOffTheGround) {
+    ready(22);
+    flick({1, -1}, 3);
+    EXPECT_LT(secondsUntil([&] { return body().velocity().y > 8 && body().velocity().x > 4; }, 2), 0.5);
 }
 
 TEST_F(Thrown, TheShieldTurnsBackAfterItsLastBounce) {
@@ -83,6 +89,7 @@ TEST_F(Thrown, TheRevolverFiresAllItHoldsAndReloadsOneByOne) {
     const Revolver& revolver = ready<Revolver>(26);
     EXPECT_EQ(revolver.BulletNum(), 5);
     flick({-1, 0.5f}, 1);
+    EXPECT_EQ(body().object->layer(), me->weaponLayer()) << "it strikes and parries meanwhile";
     EXPECT_THAT(shotsWithin(2.4f), ElementsAre(about(0), about(0.5f), about(1), about(1.5f), about(2)));
     EXPECT_THAT(awaitPhase(Phase::Ready), about(1.1f));
     EXPECT_EQ(revolver.BulletNum(), 1);

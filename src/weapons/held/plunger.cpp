@@ -22,7 +22,11 @@ void PlungerTrigger::disabled() {
 void Plunger::useSkill() { runSkill(_stateTime, _waitTime); }
 
 void Plunger::stepHeld() {
-    if (running() && aim().x != 0) body().forceOwn({_speed * stepSeconds, 0});
+    if (!running() || aim().x == 0) return;
+    // After a short flick it still points the other way: it backs up while it comes round.
+    const bool pointsAway = body().object->right().x * aim().x < 0;
+    if (pointsAway && !_point->isStuck()) pointAlong(aim());
+    body().forceOwn({(pointsAway ? -_speed : _speed) * stepSeconds, 0});
 }
 
 void Plunger::touched(const Contact& contact) {

@@ -22,11 +22,6 @@ void Revolver::useSkill() {
     nextShot_.stop();
 }
 
-void Revolver::phaseBegan(Phase phase) {
-    // Held stiff and solid, the gun would pin the enemy, and matter more than its bullets.
-    if (phase == Phase::Running) skillLoan.layer(*body().object, layers::nothing);
-}
-
 void Revolver::stepHeld() {
     if (running() && nextShot_.every(_fireInterval)) fire();
     if (phase() == Phase::Ready && _bulletNum < std::ssize(_skills) && nextRound_.every(_addbulletInterval))

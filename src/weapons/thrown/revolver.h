@@ -24,7 +24,6 @@ private:
     void becameReady() override;
     void useSkill() override;
     void stepHeld() override;
-    void phaseBegan(Phase) override;
     void fire();
 
     // Shown

@@ -4,6 +4,7 @@
 #include "battle/map/map_reset.h"
 #include "battle/modes/fixed_mode.h"
 #include "battle/round/duel_manager.h"
+#include "battle/round/fight_screens.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
 #include "data/duel/game_manager.h"
@@ -16,6 +17,10 @@ namespace workbench {
 
 using namespace engine;
 using Duel::DuelType;
+
+Ring::Ring() {
+    for (const int seat : {0, 1}) device(seat).provide<FightScreens>();  // no page waits for a player here
+}
 
 void Ring::resize(int width, int height) {
     for (const int seat : {0, 1}) device(seat).the<Sheet>().resize(width, height);

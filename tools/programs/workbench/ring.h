@@ -21,6 +21,7 @@ public:
     bool withPages = false;
     net::Conditions conditions;
 
+    Ring();
     void resize(int width, int height);
     /// Returns when the round stands, armed, on every device.
     void open(Duel::DuelType, const Lineup&);

@@ -27,7 +27,7 @@ constexpr const char* usage = R"(ID [OPTION VALUE]...
     --family local       lan or online: both screens, the host's at the left
     --sheet FILE.png     twelve moments, from ready to the end; the line tells when. --height 14 (metres shown, at least)
     --seat 0             1: the wielder stands at the right, and on two devices is the guest
-    --apart 7            metres      --aim 30 (degrees above the enemy)      --enemy 8      --map 1
+    --apart 9            metres      --aim 30 (degrees above the enemy)      --enemy 8 (else unarmed)      --map 1
     --hold 2             seconds for which the stick goes on pointing at the enemy after each use
     --kind 1             of a skill that draws one      --seconds 6 (watch so long after the use)      --seed 1)";
 
@@ -37,9 +37,9 @@ constexpr float aimSeconds = 0.3f, betweenUses = 1.1f, patience = 8, longestWait
 constexpr int mostUses = 6;
 
 struct Trial {
-    int id = 0, seat = 0, enemy = 8, map = 1, seed = 1;
+    int id = 0, seat = 0, enemy = 0, map = 1, seed = 1;
     DuelType type = DuelType::Two;
-    float apart = 7, aim = 0, hold = 0, height = 14;
+    float apart = 9, aim = 0, hold = 0, height = 14;
     std::optional<int> kind;
     std::optional<float> seconds;
     std::string sheet;
@@ -51,9 +51,10 @@ struct Outcome {
     float skillSeconds = 0;  // for which it ran, or its bullets flew
     int uses = 0;
     float damage = 0;            // to the enemy, from the first use on
+    float moved = 0;             // metres that the wielder has come to the right since
     std::vector<float> moments;  // seconds from that use
 };
-BOOST_DESCRIBE_STRUCT(Outcome, (), (weapon, readyAfter, skillSeconds, uses, damage, moments))
+BOOST_DESCRIBE_STRUCT(Outcome, (), (weapon, readyAfter, skillSeconds, uses, damage, moved, moments))
 
 float secondsOf(int steps) { return std::round(float(steps) * stepSeconds * 100) / 100; }
 
@@ -67,8 +68,10 @@ public:
         if (!pictureSteps_.empty()) pictures.push_back(ring_.picture());
         const float health = enemy().health();
         flick();
+        const float from = original(trial_.seat).position().x;
         stepsSinceUse = 0;
         watchSkill();
+        outcome.moved = std::round((original(trial_.seat).position().x - from) * 10) / 10;
         outcome.damage = std::round((health - enemy().health()) * 1000) / 1000;
     }
 
@@ -90,7 +93,7 @@ private:
         for (const int seat : {0, 1})
             lineup.entrants.push_back({.team = seat,
                                        .stick = StickSide(seat),
-                                       .weapon = seat == trial_.seat ? trial_.id : trial_.enemy,
+                                       .weapon = seat != trial_.seat && trial_.enemy ? trial_.enemy : trial_.id,
                                        .suit = Suit(1 + seat, 1 + seat, Suit::defaultOfSlot(seat)._skinIndex)});
         ring_.open(trial_.type, lineup);
         for (const int index : {0, 1}) {
@@ -98,6 +101,10 @@ private:
             original(index).teleport({(float(index) - 0.5f) * trial_.apart, original(index).position().y});
         }
         for (int seat = 0; seat < ring_.seats(); ++seat) ring_.begin(seat).camera->camera->leastHeight = trial_.height;
+        for (int seat = 0; seat < ring_.seats() && !trial_.enemy; ++seat) {
+            const Device::Use use(ring_.device(seat));
+            Game::NewWeaponManager::instance().weaponOf(ring_.fighter(seat, 1 - trial_.seat))->DestroyWeapon();
+        }
         if (!trial_.kind) return;
         std::vector<float>& odds = weapon().kindOdds;
         std::ranges::fill(odds, 0.f);
