@@ -18,12 +18,15 @@ protected:
     struct Player {
         struct Socket final : net::Network {
             explicit Socket(net::Network& machine) : machine(machine) {}
-            std::shared_ptr<net::Stream> dial(const net::Endpoint& to) override { return machine.dial(to); }
+            std::shared_ptr<net::Stream> dial(const net::Endpoint& to) override {
+                return tap ? tap(machine.dial(to)) : machine.dial(to);
+            }
             std::unique_ptr<net::Port> listen(const net::Endpoint& own, int places) override {
                 return hasPorts ? machine.listen(own, places) : nullptr;
             }
             net::Network& machine;
             bool hasPorts = true;
+            std::function<std::shared_ptr<net::Stream>(std::shared_ptr<net::Stream>)> tap;  // on each line it dials
         };
 
         Player(net::MemoryNetwork& network, net::Conditions conditions, const std::string& name)
