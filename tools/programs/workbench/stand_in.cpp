@@ -50,7 +50,7 @@ void StandIn::takeOver(PlayerRoot& fighter, const std::string& name) {
 
 void StandIn::step() {
     const Fighter* const enemy = Fighters::roundRuns() ? fighter_->nearestEnemy() : nullptr;
-    if (!enemy) return;
+    if (!enemy || habits_.idleShare >= 1) return;
     seen_.push_back(enemy->tranHead->position() - fighter_->tranBodyUpper->position());
     if (std::ssize(seen_) <= habits_.lateSteps) return;
     const Vec2 way = seen_.front();
