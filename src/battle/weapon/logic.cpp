@@ -1,5 +1,5 @@
 // A weapon's life: into the hand, through disarms and rounds, and out again. The skill's cycle is in logic_skill.cpp.
-#include "battle/fighter/computer/ai_logic.h"
+#include "battle/fighter/body/balance.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "battle/weapon/tools/grip.h"
@@ -49,6 +49,8 @@ void Logic::takeParts() {
     for (Grip* const grip : object->allBelow<Grip>(Among::all)) grip->setPartner(&wielder_->part(grip->part));
     for (Body* const part : object->allBelow<Body>(Among::all))
         part->object->add<Feeler>([this](Feeler& feeler) { feeler.weapon = this; });
+    if (feelsWithBody)
+        for (skinad* const skin : wielder_->object->allBelow<skinad>(Among::all)) skin->onTouch.add(this, &Logic::feel);
     collectBelow(*object, shownAtFirst_);
     if (group()) group()->number();
 }
@@ -65,6 +67,7 @@ void Logic::disabled() {
     const Turn showing(*this, false);
     for (Loan& lent : loans_) lent.release();
     disarm_.release();
+    aftermath_.endAll();
     for (Throw* const piece : throws_)
         if (piece) piece->takeBack();
     for (const auto& [part, shown] : shownAtFirst_)
@@ -95,14 +98,6 @@ void Logic::takeHold() {
             roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
 }
 
-void Logic::adviseComputer() {
-    advice_.release();
-    AILogic* const computer = wielder_->object->get<AILogic>();
-    if (!computer) return;
-    if (skillRange) advice_.set(*computer, &AILogic::skillRange, *skillRange);
-    if (shootsWithoutSkill || phase_ != Phase::Cooling) advice_.set(*computer, &AILogic::standOff, standOff);
-}
-
 void Logic::onStatus(AbnormalType status, bool begins) {
     if (status != AbnormalType::Disarm || !isEnabled()) return;
     setDisarmed(begins);
@@ -122,7 +117,9 @@ void Logic::step() {
         ++stepsInPhase_;
         clock_.step();
         earlyCooldown_.step();
+        pressForComputer();
     }
+    aftermath_.step();
     if (decides()) {
         const Turn deciding(*this, true);
         if (inHand()) decideHeld();

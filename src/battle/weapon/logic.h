@@ -7,6 +7,7 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/harm/hit_rule.h"
+#include "battle/weapon/tools/aftermath.h"
 #include "battle/weapon/tools/countdown.h"
 #include "battle/weapon/tools/follower.h"
 #include "battle/weapon/tools/pool.h"
@@ -47,6 +48,8 @@ public:
     std::optional<float> skillRange;   // from how far away a good computer player uses the skill
     float standOff = 0;                // a computer player keeps this far away while its skill is not cooling ...
     bool shootsWithoutSkill = false;   // ... or all the time
+    Ref<engine::Object> steered;       // what the stick leads in the skill: a computer player aims from there
+    bool feelsWithBody = false;        // `touched` also hears of the wielder's own parts
 
     std::vector<float> kindOdds;                 // a skill of several kinds draws one each time it becomes ready
     std::vector<Ref<engine::Object>> kindSigns;  // one for each kind, shown while that one is ready
@@ -107,6 +110,9 @@ protected:
     virtual void begin() {}
     virtual void phaseBegan(Phase) {}
     virtual void everyStep() {}
+    /// Asked twice a second while a computer player could use the skill again. Unless overridden: the enemy is in
+    /// range.
+    virtual bool computerUsesAgain() const;
 
     // ---- For decisions
     /// Runs a function here, at once, and on the other device. All that it needs must be in its arguments.
@@ -152,10 +158,16 @@ protected:
     float timeSpent() const;
     /// Damage without a blow. It counts once, on the device that keeps that fighter's health.
     void hurt(Fighter&, float damage, const HitRule& = {});
+    /// The same, seen and heard at that part of a body.
+    void strike(engine::Object& part, float damage, const HitRule& = {});
+    void afflict(Fighter&, AbnormalType, float seconds, Lasts = Lasts::ItsTime);
+    void cure(Fighter&, AbnormalType);
     /// A further loan that sleeps during a disarm and is returned with the round: `Loan& stiff_ = loan();`
     Loan& loan() { return loans_.emplace_back(); }
 
     // ---- For what is shown
+    /// A new loan that is returned after so long, or with the round. It does not sleep in a disarm.
+    Loan& loanFor(float seconds) { return aftermath_.loanFor(seconds); }
     void sound(std::string_view clip) const;
     void sound(std::string_view clip, Vec2 at) const;
 
@@ -185,6 +197,7 @@ private:
     void advancePhase();
     void becomeReady();
     void adviseComputer();
+    void pressForComputer();
     void feel(const engine::Contact&);
     void requireDecision() const;
     void showButton();
@@ -199,6 +212,9 @@ private:
     void announceSkill();
     void face(bool toLeft);
     void harm(Fighter*, float damage, bool noHurtSpares, bool shieldSpares);
+    void takeStrike(engine::Object* part, float damage, const HitRule&);
+    void giveStatus(Fighter*, AbnormalType, float seconds, Lasts);
+    void endStatus(Fighter*, AbnormalType);
     void startEffect(engine::Object*, Vec2 at, float angle);
     void fireBullet(Bullet* bullet, Vec2 from, Vec2 velocity, float angle) { bullet->OnFire(from, velocity, angle); }
     void stickBullet(Bullet* bullet, Bullet::Hold hold) { bullet->stick(hold); }
@@ -211,6 +227,7 @@ private:
     std::deque<Loan> loans_;
     Loan& advice_ = loan();
     Loan disarm_;
+    Aftermath aftermath_;
     StickGesture gesture_;
     Phase phase_ = Phase::Cooling;
     Countdown clock_;
@@ -231,7 +248,8 @@ protected:
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, _readyEffect, _skillEffect, mirrored, tinted,
                           skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff,
-                          shootsWithoutSkill, kindOdds, kindSigns, pointsAlongStick, secondSpeed, secondPiece),
+                          shootsWithoutSkill, steered, feelsWithBody, kindOdds, kindSigns, pointsAlongStick,
+                          secondSpeed, secondPiece),
                          (), ())
 };
 

@@ -12,7 +12,10 @@ constexpr std::string_view readySound = "skill_ready";
 
 Vec2 Logic::stick() const {
     requireDecision();
-    return Fighters::roundRuns() && !wielder_->held() ? wielder_->stick() : Vec2{};
+    if (!Fighters::roundRuns() || wielder_->held()) return {};
+    // A computer player's stick is read as it pulls him, which is never upwards long after he has left the ground.
+    return steered && running() ? wielder_->playerDirection->input.stick.limited(StickInput::fullLength)
+                                : wielder_->stick();
 }
 
 Vec2 Logic::lastStick() const {
@@ -115,6 +118,7 @@ void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
 
     if (!running()) {
         skillLoan.release();
+        aftermath_.endSkill();
         for (Throw* const piece : throws_) piece->takeBack();
     }
     for (engine::Object* const effect : _readyEffect) effect->setActive(phase == Phase::Ready);
@@ -129,6 +133,7 @@ void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
 
 void Logic::setTakesUse(bool takes) {
     takesUse_ = takes && running();
+    adviseComputer();
     showButton();
 }
 

@@ -53,15 +53,13 @@ void Hammers::stepHeld() {
 
 void Hammers::touched(const Contact& contact) {
     Fighter* const swept = contact.own->object == _objHammerTigger ? Fighter::withPart(*contact.object) : nullptr;
-    if (!swept || std::ranges::count(dazed_, swept->playerIndex) > 0) return;
-    dazed_.push_back(swept->playerIndex);
-    show<&Hammers::daze>(swept, secondThrow_);
+    if (swept && dazed_.take(*swept)) show<&Hammers::daze>(swept, secondThrow_);
 }
 
 void Hammers::sweep(bool on) { _objHammerTigger->setActive(on); }
 
 void Hammers::daze(Fighter* fighter, bool bySecondThrow) {
-    fighter->abnormalState->EnterAbnormalState(AbnormalType::Dizzy, _dizzyTime);
+    afflict(*fighter, AbnormalType::Dizzy, _dizzyTime);
     _doubleHammerTween[bySecondThrow]->SetTarget(*fighter->tranHead);
     sound(_skillAudioClip);
 }

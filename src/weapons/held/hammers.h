@@ -43,7 +43,7 @@ private:
     Countdown window_;
     Countdown flight_;
     bool secondThrow_ = false;
-    std::vector<int> dazed_;  // by this throw
+    EachOnce dazed_;  // by this throw
 
     BOOST_DESCRIBE_CLASS(Hammers, (Logic),
                          (_stateCD, _skillActiveTime, _skillPower, _dizzyTime, _rigHammers, _objHammerTigger,

@@ -26,8 +26,7 @@ void Nest::touched(const Contact& contact) {
 
 void Nest::see(Fighter& fighter) {
     const bool joins = hen_ == Hen::Resting || (hen_ == Hen::Pecking && !GameManager::Instance().isNotHurtSetting);
-    if (joins && std::ranges::count(_targetPlayerRoots, &fighter, &Ref<Fighter>::get) == 0)
-        _targetPlayerRoots.emplace_back(&fighter);
+    if (joins) _targetPlayerRoots.take(fighter);
     if (hen_ != Hen::Resting) return;
     search_.start(_searchTime);
     show<&Nest::chase>(&fighter);
@@ -55,8 +54,8 @@ void Nest::stepThrown() {
 
 void Nest::peck() {
     nextPeck_.start(_skillDamageInterval);
-    for (Fighter* const target : _targetPlayerRoots)
-        if (target && target->live())
+    for (Fighter* const target : Fighters::Instance().all())
+        if (target->live() && _targetPlayerRoots.has(*target))
             hurt(*target, _damage, {.noHurtSpares = rules.noHurtSparesPecks, .shieldSpares = false});
 }
 

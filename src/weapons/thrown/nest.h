@@ -53,7 +53,7 @@ private:
 
     Hen hen_ = Hen::Egg;
     Ref<Fighter> _Followtarget;
-    std::vector<Ref<Fighter>> _targetPlayerRoots;  // all whom she pecks
+    EachOnce _targetPlayerRoots;  // all whom she pecks
     Countdown search_;
     Countdown nextPeck_;
     Loan& egg_ = loan();

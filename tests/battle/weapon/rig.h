@@ -6,16 +6,22 @@
 namespace test {
 
 struct Rig : Game::NewWeaponBase<weapons::Logic> {
+    using Logic::afflict, Logic::loanFor, Logic::show, Logic::stick, Logic::strike;
     using Logic::allowUse, Logic::coolDown, Logic::endSkill, Logic::endSkillIn, Logic::runSkill;
     using Logic::roundLoan, Logic::runSkillInCooldown, Logic::shoot, Logic::skillLoan, Logic::timeLeft;
 
     std::function<void()> onUse = [] {}, onUseAgain = [] {}, onRanOut = [this] { endSkill(); };
     std::vector<engine::Vec2> bulletsEndedAt;
+    std::function<void()> onStep = [] {};
+    std::function<void(const engine::Contact&)> onTouch = [](const engine::Contact&) {};
     bool condition = true;
 
     void useSkill() override { onUse(); }
     void useAgain() override { onUseAgain(); }
     void skillRanOut() override { onRanOut(); }
+    void stepHeld() override { onStep(); }
+    void touched(const engine::Contact& contact) override { onTouch(contact); }
+    void shrink(engine::Body* piece) { loanFor(1).scale(*piece->object, 0.5f); }
     bool mayBeReady() const override { return condition; }
     void bulletEnded(weapons::Bullet&, engine::Vec2 at) override { bulletsEndedAt.push_back(at); }
 };

@@ -31,6 +31,7 @@ void Equilibre::step() {
 }
 
 void skinad::contactBegin(const Contact& contact) {
+    onTouch(contact);
     if (contact.object->tag != tags::weapon) return;
     Fighter* const fighter = Fighter::above(*object);
     if (!fighter->shieldUp()) fighter->stun(limpnessOf(contact));

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/core/component.h"
+#include "engine/core/event.h"
 
 namespace engine {
 class Body;
@@ -27,6 +28,8 @@ BOOST_DESCRIBE_STRUCT(Equilibre, (), (strength))
 /// On every body part: the touch of a weapon makes the fighter limp, a faster one for longer.
 class skinad : public engine::Behaviour {
 public:
+    engine::Event<const engine::Contact&> onTouch;
+
     void contactBegin(const engine::Contact& contact) override;
 };
 BOOST_DESCRIBE_STRUCT(skinad, (), ())

@@ -16,7 +16,6 @@ const Registered<AILogic> registered;
 
 constexpr int highestEasyLevel = 3;
 constexpr int highestMediumLevel = 6;
-constexpr int planLength = 25;      // steps
 constexpr int mostIdlePlans = 4;    // in a row; with fewer, the low levels are all alike
 constexpr int shortestFlight = 12;  // steps; a running fighter is off the ground for less
 constexpr int lastJumpTime = 36;
@@ -26,6 +25,8 @@ constexpr float clinchRange = 4;
 constexpr int longestClinch = 60;  // steps
 constexpr float withdrawChance = 0.5f;
 constexpr float fumbleChance = 0.4f;
+constexpr float steeringSight = 7;
+constexpr float steeringErrorPerLevel = 0.05f;
 constexpr float roomToWithdraw = 7;
 constexpr float aimingPull = 0.25f;  // raises the arm and hardly moves the figure
 constexpr float highestSeen = 10;    // the picture ends a little above
@@ -58,6 +59,16 @@ bool soars(const Fighter& fighter) {
 bool floatsFreely(const Fighter& fighter, const Fighter& enemy) {
     return the<Physics>().gravity.isZero() && !terrain::obstacle(fighter.position(), enemy.position()) &&
            fighter.velocity().y > -risingSpeed;
+}
+
+/// As straight as the scenery allows, and rather over it than under it.
+Vec2 freeWay(Vec2 from, Vec2 to) {
+    const Vec2 straight = (to - from).limited(steeringSight);
+    for (const float turn : {0, 30, 60, -30, 90, -60, -90}) {
+        const Vec2 way = straight.turned(straight.x < 0 ? -turn : turn);
+        if (!terrain::obstacle(from, from + way)) return way.unit();
+    }
+    return straight.unit();
 }
 
 }  // namespace
@@ -97,12 +108,15 @@ void AILogic::UpdateLogic(const Fighter& enemy) {
     course_ = floatsFreely(*fighter_, enemy) ? Course{}
                                              : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy), keptDistance());
     --jumpWait_;
+    // Whom the stick also moves towards a pit looks after himself first.
+    const bool minds = course_.kind == Course::Kind::Travel && fighter_->velocity().length() > risingSpeed;
+    if (steers && steers->activeInScene() && !minds) return steerAt(enemy);
     if (course_.jump) pressJump();
     if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);
 
     if (++planSteps_ >= planLength && !holdIsUnderWay()) OriginalAILogic(enemy, enemyDistance);
     if (plan_ == Plan::Withdraw) return withdrawFrom(enemy);
-    if (std::exchange(lettingGo_, false)) return push({}, 1);
+    if (std::exchange(lettingGo_, false) && !holdsStick) return push({}, 1);
     const bool stands = !IsAtk() || plan_ == Plan::Stray || plan_ == Plan::Rest;
     const bool inRange = enemyDistance < keptDistance() && !terrain::obstacle(fighter_->position(), enemy.position());
     push(aimAt(enemy), stands ? 0 : inRange ? aimingPull : 1);
@@ -123,6 +137,17 @@ void AILogic::withdrawFrom(const Fighter& enemy) {
     clinchSteps_ = 0;
     if (planSteps_ == 0 && fighter_->velocity().y < risingSpeed) pressJump();
     push(awayFrom(enemy, *fighter_), 1);
+}
+
+void AILogic::steerAt(const Fighter& enemy) {
+    if (++planSteps_ >= planLength) {
+        planSteps_ = 0;
+        deviation_ = {the<Random>().range(-1.0f, 1.0f), the<Random>().range(-1.0f, 1.0f)};
+    }
+    const Vec2 error = deviation_ * (float(highestLevel - Level) * steeringErrorPerLevel);
+    const Vec2 way = freeWay(steers->position(), enemy.tranBodyUpper->position()) + error;
+    fighter_->playerDirection->input = {.stick = way.unit() * StickInput::fullLength, .touching = true};
+    fighter_->playerDirection->PauseCherche = 1;
 }
 
 void AILogic::pressJump() {

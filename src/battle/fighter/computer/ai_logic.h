@@ -11,13 +11,19 @@ class Fighter;
 class AILogic : public engine::Behaviour {
 public:
     static constexpr int highestLevel = 9;
+    static constexpr int planLength = 25;  // steps
+    static constexpr float usualSkillRange = 6;
 
     enum class Plan { Chase, Stray, Shield, Jump, Rest, Withdraw };
 
     /// Hard levels keep their skill until the enemy is this near. A weapon that reaches further lends it.
-    float skillRange = 6;
+    float skillRange = usualSkillRange;
     /// All but the easy levels come no nearer than this on purpose. A weapon that shoots lends it.
     float standOff = 0;
+    /// While this is shown, the stick leads it to the enemy and is not let go. A weapon with such a thing lends it.
+    engine::Ref<engine::Object> steers;
+    /// A weapon lends this while letting go would spend something.
+    bool holdsStick = false;
 
     void SetAIData(int level);
     int level() const { return Level; }
@@ -35,6 +41,7 @@ private:
     Plan drawPlan(float enemyDistance) const;
     bool wantsRoom(const Fighter& enemy, float enemyDistance) const;
     void withdrawFrom(const Fighter& enemy);
+    void steerAt(const Fighter& enemy);
     void pressJump();
     float keptDistance() const;
     bool holdIsUnderWay() const;

@@ -1,0 +1,80 @@
+#include "battle/weapon/tools/carrying.h"
+
+#include "battle/fighter/fighter.h"
+#include "battle/map/map_reset.h"
+#include "engine/core.h"
+#include "engine/physics.h"
+
+using namespace engine;
+
+namespace weapons {
+namespace {
+
+constexpr float heightAboveHips = 2.2f;
+constexpr float halfWidth = 0.5f;
+constexpr float limbRoom = 0.3f, headRoom = 0.55f;
+constexpr float searchStride = 0.5f, widestSearch = 8;
+
+/// Downwards there is no end but the kill zone.
+Vec2 keptInArena(Vec2 hips) {
+    const MapReset* const map = MapReset::current();
+    if (!map) return hips;
+    return {std::clamp(hips.x, map->arena.min.x + halfWidth, map->arena.max.x - halfWidth),
+            std::min(hips.y, map->arena.max.y - heightAboveHips)};
+}
+
+bool hasRoomAt(const Fighter& fighter, Vec2 hips) {
+    const Filter solids{.mask = layers::scenery | layers::bit(layers::killZone), .triggers = false};
+    return std::ranges::all_of(fighter.parts(), [&](const Body* part) {
+        const float room = (part == fighter.headRigibody ? headRoom : limbRoom) * std::abs(part->object->scale().x);
+        // A part that is out of the world does not know its middle.
+        const Collider* const shape = part->object->get<Collider>();
+        Vec2 middle;
+        if (shape)
+            for (const Vec2 corner : shape->points) middle += corner / float(shape->points.size());
+        const Vec2 there = part->object->pose().toWorld(middle) + hips - fighter.position();
+        return the<Physics>().overlapCircle(there, room, solids).empty();
+    });
+}
+
+std::optional<Vec2> freePlaceNear(const Fighter& fighter, Vec2 hips) {
+    // Upwards first: mostly it is the floor that is in the way.
+    static constexpr Vec2 ways[] = {{0, 1}, {-1, 1}, {1, 1}, {-1, 0}, {1, 0}, {-1, -1}, {1, -1}, {0, -1}};
+    if (hasRoomAt(fighter, hips)) return hips;
+    for (float away = searchStride; away <= widestSearch; away += searchStride)
+        for (const Vec2 way : ways)
+            if (const Vec2 place = keptInArena(hips + way.unit() * away); hasRoomAt(fighter, place)) return place;
+    return std::nullopt;
+}
+
+}  // namespace
+
+void carry(const Fighter& fighter, Vec2 velocity) {
+    const Vec2 way = keptInArena(fighter.position() + velocity * stepSeconds) - fighter.position();
+    for (Body* const body : fighter.figure()) {
+        body->setVelocity({});
+        body->moveBy(way);
+    }
+}
+
+bool reel(const Fighter& fighter, Vec2 to, float speed, float within) {
+    const Vec2 way = keptInArena(to) - fighter.position();
+    if (way.length() <= within) return true;
+    carry(fighter, (way / stepSeconds).limited(speed));
+    return false;
+}
+
+void halt(const Fighter& fighter) {
+    for (Body* const body : fighter.figure()) body->stop();
+}
+
+bool leap(Fighter& fighter, Vec2 hips) {
+    const std::optional<Vec2> place = freePlaceNear(fighter, keptInArena(hips));
+    if (place && fighter.decides()) {
+        fighter.teleport(*place);
+        halt(fighter);
+    }
+    return place.has_value();
+}
+
+}  // namespace weapons

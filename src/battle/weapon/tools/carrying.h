@@ -1,0 +1,21 @@
+// Moves a whole fighter. Pulling one of his parts hardly does, and tears him when it is hard enough.
+// All of it acts only on the device that moves that fighter: for another than the wielder, call it on every copy.
+#pragma once
+
+#include "engine/core/math.h"
+
+class Fighter;
+
+namespace weapons {
+
+/// For one step, exactly so and without weight; with no velocity he hangs where he is. Whatever is solid stops him,
+/// and so do the arena's top and sides. He is at rest afterwards.
+void carry(const Fighter&, engine::Vec2 velocity);
+/// Carries his hips towards that place. True, and nothing is done, once they are so near.
+bool reel(const Fighter&, engine::Vec2 to, float speed, float within = 0.3f);
+/// Stops him dead.
+void halt(const Fighter&);
+/// He is at once at the free place that is nearest to these hips, and at rest. If there is none he stays: false.
+bool leap(Fighter&, engine::Vec2 hips);
+
+}  // namespace weapons
