@@ -99,6 +99,7 @@ int run(const Settings& settings) {
 }  // namespace
 
 int main(int count, char** words) {
+    if (count == 2 && std::string_view(words[1]) == "--help") return std::fputs(usage, stdout) < 0;
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     std::signal(SIGTERM, [](int) { toldToClose = 1; });
     std::signal(SIGINT, [](int) { interrupted = 1; });

@@ -158,8 +158,6 @@ std::shared_ptr<Socket> Socket::open(const ENetAddress* here, int places) {
     if (!host) return nullptr;
     host->maximumPacketSize = longestWrapped;
     host->maximumWaitingData = mostHeldBack;
-    // Many: a mobile network puts thousands of players behind one address.
-    host->duplicatePeers = 500;
     // Room for a few steps' messages of everybody, should the process have to wait for the processor.
     enet_socket_set_option(host->socket, ENET_SOCKOPT_RCVBUF,
                            std::max<int>(ENET_HOST_RECEIVE_BUFFER_SIZE, places * 2048));
@@ -195,9 +193,12 @@ void Socket::handle(const ENetEvent& event) {
     }
 }
 
-// ENet's own limit counts only the contents of what waits, and nothing for an empty message.
-std::size_t heldBack(const ENetPeer& peer) {
+// ENet's own limit counts nothing for an empty message, nor what waits to go to somebody who acknowledges nothing.
+std::size_t heldBack(ENetPeer& peer) {
     std::size_t size = peer.totalWaitingData;
+    ENetList* const unsent = &peer.outgoingCommands;
+    for (auto* each = enet_list_begin(unsent); each != enet_list_end(unsent); each = enet_list_next(each))
+        size += sizeof(Message) + reinterpret_cast<ENetOutgoingCommand*>(each)->fragmentLength;
     for (ENetChannel& channel : std::span(peer.channels, peer.channelCount))
         for (ENetList* list : {&channel.incomingReliableCommands, &channel.incomingUnreliableCommands})
             for (auto* each = enet_list_begin(list); each != enet_list_end(list); each = enet_list_next(each))
@@ -254,7 +255,9 @@ std::unique_ptr<Port> UdpNetwork::listen(const Endpoint& here, int places) {
     ENetAddress address{.port = here.port};
     if (enet_address_set_host_ip(&address, here.host.c_str()) != 0) return nullptr;
     auto socket = Socket::open(&address, places);
-    return socket ? std::make_unique<UdpPort>(std::move(socket)) : nullptr;
+    if (!socket) return nullptr;
+    socket->host.duplicatePeers = mostOfOneAddress;
+    return std::make_unique<UdpPort>(std::move(socket));
 }
 
 }  // namespace net

@@ -10,6 +10,9 @@ class UdpNetwork final : public Network {
 public:
     std::shared_ptr<Stream> dial(const Endpoint&) override;
     std::unique_ptr<Port> listen(const Endpoint&, int places) override;
+
+    /// Lines that a port takes from one address. Many: a mobile network puts thousands of players behind one.
+    int mostOfOneAddress = 500;
 };
 
 }  // namespace net

@@ -79,3 +79,11 @@ TEST_F(Udp, ALineEndsWhenTooMuchWaitsBehindASkippedMessageOrForItsReader) {
         EXPECT_TRUE(soon([&] { return turn(), !called->isOpen(); })) << skips;
     }
 }
+
+TEST_F(Udp, ALineEndsWhenTooMuchWaitsToLeave) {
+    caller = network.dial({"127.0.0.1", port->number()});
+    ASSERT_TRUE(soon([&] { return called != nullptr; }));
+    const auto deaf = std::move(caller);
+    for (int i = 0; i < 150; ++i) called->send(Lane::sure, Bytes(1000));
+    EXPECT_TRUE(soon([&] { return !called->isOpen(); }, 1s));
+}
