@@ -72,6 +72,12 @@ protected:
     int bulletsOut() const {
         return int(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::IsGameObjectDirty));
     }
+    /// Something of the weapon is drawn with that picture.
+    bool shows(std::string_view picture) const {
+        return std::ranges::any_of(weapon->object->allBelow<engine::Sprite>(), [&](const engine::Sprite* sprite) {
+            return sprite->live() && sprite->picture == picture;
+        });
+    }
     engine::Body& body() const { return *weapon->_rigidbody; }
     float damage() const { return weapon->_collision->DAMAGE; }
     float distanceFromFist() const { return distance(body().position(), me->transBout->position()); }

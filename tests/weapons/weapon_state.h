@@ -12,12 +12,13 @@ inline std::vector<int> allWeaponIds() {
     return Game::NewWeaponManager::weaponIds();
 }
 
-using WeaponState = std::set<std::string>;
+/// Lines of text, and for those of bodies their size.
+using WeaponState = std::map<std::string, float>;
 
 /// A line for each body and each drawing of its own that is shown. Effects, which play by themselves, are left out.
 inline WeaponState stateOf(const weapons::Logic& weapon) {
     using namespace engine;
-    WeaponState lines{"phase " + std::to_string(int(weapon.phase())) + " kind " + std::to_string(weapon.kind())};
+    WeaponState lines{{"phase " + std::to_string(int(weapon.phase())) + " kind " + std::to_string(weapon.kind()), 0}};
     int number = 0;
     for (const Component* const component : weapon.object->allBelow<Component>(Among::all)) {
         const auto* const sprite = dynamic_cast<const Sprite*>(component);
@@ -31,14 +32,14 @@ inline WeaponState stateOf(const weapons::Logic& weapon) {
         if (sprite) text << sprite->picture;
         if (body) {
             text << "layer " << part.layer() << " kind " << int(body->kind) << body->simulated << " bounce "
-                 << body->bounce << " tenths of size " << std::lround(std::abs(part.scale().x) * 10) << " on ";
+                 << body->bounce << " on ";
             for (const Component* const beside : part.components()) text << beside->on();
             for (const Joint* const joint : part.all<Joint>())
                 text << " to " << (joint->partner ? joint->partner->object->name : "-");
             for (const CollisionWeapon* const blow : part.all<CollisionWeapon>())
                 text << " damage " << std::setprecision(2) << blow->DAMAGE;
         }
-        lines.insert(text.str());
+        lines.emplace(text.str(), body ? std::abs(part.scale().x) : 0);
     }
     return lines;
 }
@@ -51,9 +52,14 @@ inline std::string onlyIn(const Film& one, const Film& other, int later) {
     constexpr int slack = 3;
     for (int step = std::max(0, -later); step < std::ssize(one) && step + later + slack < std::ssize(other); ++step) {
         const auto near = std::span(other).first(step + later + slack + 1).subspan(std::max(0, step + later - slack));
-        for (const std::string& line : one[step])
-            if (std::ranges::none_of(near, [&](const WeaponState& state) { return state.contains(line); }))
-                return "step " + std::to_string(step) + ": " + line;
+        for (const auto& [line, size] : one[step]) {
+            // What each device grows by itself may stop a step apart.
+            const auto has = [&](const WeaponState& state) {
+                return state.contains(line) && std::abs(state.at(line) - size) <= 0.05f * (1 + size);
+            };
+            if (std::ranges::none_of(near, has))
+                return "step " + std::to_string(step) + ": " + line + " size " + std::to_string(size);
+        }
     }
     return {};
 }

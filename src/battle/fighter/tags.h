@@ -14,5 +14,6 @@ inline constexpr std::string_view bouncing = "rebond";
 inline constexpr std::string_view wall = "mur";
 
 constexpr bool isBodyPart(std::string_view tag) { return tag == head || tag == torso || tag == limb; }
+constexpr bool isGroundOrWall(std::string_view tag) { return tag == ground || tag == bouncing || tag == wall; }
 
 }  // namespace tags

@@ -38,8 +38,8 @@ public:
     float gravityScale = 1;
     float friction = 0.4f;  // this and the bounce hold for colliders that name none
     float bounce = 0;
-    Vec2 centreShift;         // moves the centre of mass away from the middle of the shapes
-    bool continuous = false;  // always swept against other bodies, not only when it is fast
+    Vec2 centreShift;             // moves the centre of mass away from the middle of the shapes
+    bool continuous = false;      // always swept against other bodies, not only when it is fast
     bool sameEverywhere = false;  // of two devices, each moves its own: no poses travel, and it is never a copy
 
     Body();

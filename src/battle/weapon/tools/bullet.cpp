@@ -34,6 +34,7 @@ Touch touchOf(const Contact& contact) {
 
 void Bullet::OnInit() {
     body_ = &object->need<Body>();
+    if (flight == Flight::Straight) body_->sameEverywhere = true;
     if (shootExplosion)
         explosion_ = device().copy(shootExplosion, object->parent(), [](Object& made) { made.setActive(false); });
 }
@@ -150,7 +151,7 @@ void Bullet::stick(const Hold& hold) {
     hold_ = hold;
     host_ = hold.in.value_or(nullptr);
     wait_.stop();
-    calm_.simulated(*body_, false);
+    calm_.simulated(*body_, false).set(*body_, &Body::sameEverywhere, true);
     ride(host_ ? host_->object->pose() : Pose{});
     if (lifeStuck) endIn(*lifeStuck);
 }

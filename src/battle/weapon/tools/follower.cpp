@@ -22,6 +22,7 @@ void Follower::SetTarget(Object& followTarget) {
 void Follower::enabled() {
     wielder_ = Fighter::above(*object);
     body_ = object->get<Body>();
+    if (body_) body_->sameEverywhere = true;
     if (part && wielder_) _target = wielder_->part(*part).object;
     if (_target) putBeside(_target->pose());
 }

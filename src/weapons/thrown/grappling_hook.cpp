@@ -1,0 +1,104 @@
+// Grappling hook: shot on a rope, it drags a fighter near and tears at him, or pulls its wielder to a wall.
+#include "battle/fighter/steering/player_direction.h"
+#include "battle/weapon/kit.h"
+
+using namespace engine;
+
+namespace weapons::logic {
+
+class GrapplingHook : public Logic {
+public:
+    struct Rules {
+        bool noHurtSpares = true;
+        bool freesNearFighter = false;  // else he is held for the whole time
+        bool numbsHisArm = false;
+    };
+
+    Ref<Bullet> _grappinArrow;  // its life and its life when stuck are the times of flight and hold
+    Ref<Object> objArrowSprite, filDuGrappin, _transShootPoint, _bloodEffect, anchorEffect;
+    float _damage = 0.02f;
+    float speed = 6;  // of the pull, times the logarithm of the rope's length
+    float shotSpeed = 25;
+
+protected:
+    Rules rules;
+
+private:
+    static constexpr float damageInterval = 11 * stepSeconds;
+    static constexpr float nearEnough = 3;
+    static constexpr float pullShare = 0.25f;  // of the speed that is lacking, in each step
+    static constexpr float numbness = 10;
+
+    void useSkill() override {
+        runSkill();
+        slipped_ = false;
+        nextTear_.start(damageInterval);
+        // From the fist: the launcher's mouth may well be inside a wall.
+        shoot(*_grappinArrow, body().position(), aim() * shotSpeed);
+    }
+
+    void phaseBegan(Phase) override {
+        if (running()) skillLoan.shown(*objArrowSprite, false).shown(*filDuGrappin, true);
+        else _grappinArrow->object->setActive(false);
+    }
+
+    void touched(const Contact& contact) override {
+        if (contact.own->object != _grappinArrow->object || contact.other->trigger) return;
+        if (touchOf(contact) != Touch::Scenery) return;
+        if (tags::isGroundOrWall(contact.object->tag)) playAt(*anchorEffect, _grappinArrow->position());
+        else slipped_ = true;
+    }
+
+    void stepThrown() override {
+        if (!running()) return;
+        Fighter* const victim = hooked();
+        const bool arrived = _grappinArrow->isStuck() && rope().length() < nearEnough;
+        if (slipped_ || !inHand() || (arrived && (!victim || rules.freesNearFighter))) return endSkill();
+        if (!victim) pointAlong(_grappinArrow->position() - wielder().tranBodyUpper->position());
+        else if (nextTear_.every(damageInterval))
+            hurt(*victim, _damage, {.noHurtSpares = rules.noHurtSpares, .shieldSpares = false});
+    }
+
+    void bulletEnded(Bullet&, Vec2) override { endSkill(); }
+
+    void everyStep() override {
+        Fighter* const victim = hooked();
+        _bloodEffect->setActive(victim);
+        if (!_grappinArrow->isStuck()) return;
+        if (victim) pull(*victim, -rope());
+        else pull(wielder(), rope());
+        if (victim && rules.numbsHisArm) victim->playerDirection->stunBras = numbness;
+    }
+
+    /// Only along the rope, so that he still falls, swings and fights. Within a metre the logarithm would push.
+    void pull(const Fighter& fighter, Vec2 way) const {
+        const float lacking = speed * std::log(std::max(1.0f, way.length())) - dot(fighter.velocity(), way.unit());
+        if (way.length() <= 1 || lacking <= 0) return;
+        for (Body* const part : fighter.figure()) part->impulse(way.unit() * (lacking * pullShare * part->mass));
+    }
+
+    Vec2 rope() const { return _grappinArrow->position() - _transShootPoint->position(); }
+    Fighter* hooked() const {
+        const Body* const host = _grappinArrow->stuckIn();
+        return host ? Fighter::withPart(*host->object) : nullptr;
+    }
+
+    Countdown nextTear_;
+    bool slipped_ = false;
+
+    BOOST_DESCRIBE_CLASS(GrapplingHook, (Logic),
+                         (_grappinArrow, objArrowSprite, filDuGrappin, _transShootPoint, _bloodEffect, anchorEffect,
+                          _damage, speed, shotSpeed),
+                         (), ())
+};
+
+}  // namespace weapons::logic
+
+struct grappin : Game::NewWeaponBase<weapons::logic::GrapplingHook> {
+    grappin() { rules.noHurtSpares = false; }
+};
+struct NetworkGrappin : NetworkWeaponBase<weapons::logic::GrapplingHook> {};
+struct FusionGrappin : FusionWeaponBase<weapons::logic::GrapplingHook> {
+    FusionGrappin() { rules = {.freesNearFighter = true, .numbsHisArm = true}; }
+};
+static const weapons::Families<grappin, NetworkGrappin, FusionGrappin> registered;
