@@ -40,7 +40,7 @@ void GameBegin::created() {
 
 void GameBegin::start() {
     BusinessTrackEvent::instance().OnEventSceondLaunch();
-    ReEnter();
+    if (startsByItself) ReEnter();
 }
 
 void GameBegin::destroyed() { TwoHandController::GetInstance().gameBegin = nullptr; }

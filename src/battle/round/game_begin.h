@@ -19,6 +19,7 @@ public:
     engine::Ref<GamingPlayerManager> _gamingPlayerManager;
     engine::Ref<VyrGameEndCtrl> gameEndCtrl;
     engine::Ref<cameraDualJoystick> camera;
+    bool startsByItself = true;  // or the first round waits for a `ReEnter`
 
     // For the fight's pages, in this order. The first round is set up in `start`: listen from `created` on.
     engine::Event<> onRoundSetUp;       // the fighters stand on the map
@@ -47,4 +48,4 @@ private:
     void arm(const std::vector<int>& weapons);
     void GameStart();
 };
-BOOST_DESCRIBE_STRUCT(GameBegin, (), (_gamingPlayerManager, gameEndCtrl, camera))
+BOOST_DESCRIBE_STRUCT(GameBegin, (), (_gamingPlayerManager, gameEndCtrl, camera, startsByItself))

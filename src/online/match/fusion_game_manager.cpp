@@ -1,7 +1,10 @@
 #include "online/match/fusion_game_manager.h"
 
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
 #include "data/player/checked_choices.h"
 #include "engine/core.h"
+#include "meta/maps/map_select_manager.h"
 #include "online/session/fusion_user_data.h"
 
 void FusionGameManager::make(engine::Object& parent) {
@@ -20,8 +23,14 @@ GameState& FusionGameManager::State() {
     return engine::the<engine::Ref<FusionGameManager>>()->object->need<GameState>();
 }
 
+int FusionGameManager::LoadMap() const {
+    if (!RandomMap && MapIndex != 0) return MapIndex;
+    return MapSelectManager::GetInstance().GetRandomMap(Duel::DuelType::Fusion, /*useFirstRandom*/ false);
+}
+
 void FusionGameManager::setRules(int map, bool randomWeapon, bool randomMap) {
-    MapIndex = checked::map(map);
+    const MapConfig::Map* const row = ConfigsManager::getInstance().GetMapConfig().GetMap(checked::map(map));
+    MapIndex = row && row->isOnline ? row->id : 0;
     RandomWeapon = randomWeapon;
     RandomMap = randomMap;
     onSettingsChanged();

@@ -19,6 +19,8 @@ public:
     void SetRandomMap(bool on) { show<&FusionGameManager::setRules>(MapIndex, RandomWeapon, on); }
     /// Tells a new guest the rules.
     void greet() { SetMapIndex(MapIndex); }
+    /// For the master: the map of the next fight.
+    int LoadMap() const;
 
 private:
     void setRules(int map, bool randomWeapon, bool randomMap);

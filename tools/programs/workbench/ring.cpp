@@ -36,7 +36,7 @@ void Ring::open(DuelType type, const Lineup& lineup) {
     if (type == DuelType::NetworkTwo || type == DuelType::Fusion) {
         conditions.seed = unsigned(the<Random>().range(0, 1 << 30));
         device(1).the<Random>().reseed(conditions.seed);
-        line_.emplace(conditions);
+        line_ = type == DuelType::Fusion ? Wiring::throughHub(conditions) : Wiring::direct(conditions);
     }
     for (int seat = 0; seat < seats(); ++seat) openStage(seat, type, lineup);
 

@@ -1,12 +1,10 @@
-// Where a command's fights take place: on one device, or on two that are joined by a line in memory.
+// Where a command's fights take place: on one device, or on two that are joined in memory, online through a hub.
 #pragma once
 
-#include <optional>
-
 #include "battle/round/lineup.h"
-#include "engine/network/line/memory_line.h"
 #include "engine/window/snapshot.h"
 #include "platform/game/duel_type.h"
+#include "wiring.h"
 #include "workshop.h"
 
 class GameBegin;
@@ -43,8 +41,8 @@ public:
 private:
     void openStage(int seat, Duel::DuelType, const Lineup&);
 
+    std::unique_ptr<Wiring> line_;
     Workshop guest_, host_;
-    std::optional<net::MemoryLine> line_;
 };
 
 /// Pictures of one size, so many in a row, with a line between them.

@@ -1,0 +1,10 @@
+// What analytics hear of an online match, from each of the two devices.
+#pragma once
+
+namespace online {
+
+void reportFightStart();
+void reportMatchEnd();
+void reportGivingUp();
+
+}  // namespace online
