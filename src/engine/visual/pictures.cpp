@@ -73,6 +73,12 @@ Pictures::Made* Pictures::Source::densest(Kind kind, bool butNotBusy) {
     return best;
 }
 
+// Screens ask for the same few sizes again and again; the camera never comes to rest at the same size twice.
+bool Pictures::Source::hasReplaced(const Made& old) const {
+    const auto isNewer = [&](const Made& other) { return other.kind == old.kind && other.idle < old.idle; };
+    return (old.kind.use == Use::still || old.kind.use == Use::moving) && std::ranges::any_of(made, isNewer);
+}
+
 void Pictures::Source::giveUp(const std::runtime_error& error) {
     logError(error.what());
     file.clear();
@@ -137,7 +143,7 @@ const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kin
         source.giveUp(error);
         return nullptr;
     }
-    found->used = true;
+    found->idle = 0;
     if (mayWait && found->busy()) return foundOrMade(source, standIn, kind, density);
     if (!sideBySide_) await(source, *found);
     else if (found->making.valid() && !std::ranges::count(awaited_, std::pair(&source, found)))
@@ -200,10 +206,25 @@ draw::Box Pictures::box(const std::string& name) {
     return source ? source->box : draw::Box{};
 }
 
-void Pictures::tidy() {
+void Pictures::tidy(std::size_t keptBytes) {
+    struct Spare {
+        std::pair<bool, int> dispensable;
+        Source* source;
+        std::list<Made>::iterator made;
+    };
+    std::vector<Spare> spares;
     for (auto& [name, source] : sources_) {
-        source.made.remove_if([](const Made& made) { return !made.used; });
-        for (Made& made : source.made) made.used = false;
+        for (auto made = source.made.begin(); made != source.made.end(); ++made)
+            if (made->idle > 0 && !made->busy())
+                spares.push_back({{source.hasReplaced(*made), made->idle}, &source, made});
+        for (Made& made : source.made) ++made.idle;
+    }
+    std::ranges::sort(spares, std::greater(), &Spare::dispensable);
+    std::size_t held = bytes();
+    for (const Spare& spare : spares) {
+        if (held <= keptBytes) return;
+        held -= spare.made->picture.bytes();
+        spare.source->made.erase(spare.made);
     }
 }
 

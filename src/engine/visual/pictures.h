@@ -38,8 +38,9 @@ public:
     draw::Box box(const std::string& name);
     /// Asks without a word in the log, for pictures that may well be missing.
     bool exists(const std::string& name) { return !sourceOf(name).file.empty(); }
-    /// Forgets what was not drawn since the last call. Between two frames only, and seconds apart.
-    void tidy();
+    /// Forgets pictures until no more than so many bytes are left: first the sizes that another one has replaced, then
+    /// what was drawn longest ago. What was drawn since the last call stays in any case. Between two frames only.
+    void tidy(std::size_t keptBytes);
     std::size_t bytes() const;
 
 private:
@@ -56,7 +57,7 @@ private:
         Kind kind;
         float density;
         draw::Picture picture;
-        bool used = true;
+        int idle = 0;              // calls of `tidy` since it was drawn
         std::future<void> making;  // of its pixels, until they are there; goes before the picture
 
         bool busy() const;
@@ -71,6 +72,7 @@ private:
         bool scalable() const { return file.ends_with(".svg"); }
         Made* exactly(Kind, float density);
         Made* densest(Kind, bool butNotBusy = false);
+        bool hasReplaced(const Made&) const;
         void giveUp(const std::runtime_error&);
     };
 

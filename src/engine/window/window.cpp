@@ -25,12 +25,12 @@ using namespace std::chrono_literals;
 
 constexpr int usualFrameRate = 60;
 constexpr int leastWidth = 640, leastHeight = 360;
-constexpr auto tidyEvery = 20s, longestMessage = 10s;
+constexpr auto longestMessage = 10s;
 constexpr auto longestComposing = 40ms;          // a usual frame takes one or two
 constexpr std::size_t keptWordBytes = 24 << 20;  // each key in a text field makes the whole text anew
 constexpr int largeBlockBytes = 256 << 10;
-constexpr std::size_t keptPictureBytes = 110 << 20;  // the result page and the menus come back after every fight
-constexpr float longestFrame = 0.25f;                // after a stall, toasts and bounces are still seen
+constexpr std::size_t keptPictureBytes = 96 << 20;  // the result page and the menus come back after every fight
+constexpr float longestFrame = 0.25f;               // after a stall, toasts and bounces are still seen
 
 struct Video {
     Video() {
@@ -44,6 +44,17 @@ struct Video {
         SDL_StopTextInput();
     }
     ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+};
+
+struct Every {
+    Time::duration period;
+    Time::time_point next = Time::now() + period;
+
+    bool isDue() {
+        if (Time::now() < next) return false;
+        next = Time::now() + period;
+        return true;
+    }
 };
 
 class Window {
@@ -98,12 +109,10 @@ private:
     }
 
     void tidy() {
-        const bool isTime = Time::now() >= nextTidy_;
+        if (picturesClock_.isDue()) the<Pictures>().tidy(keptPictureBytes);
+        const bool isTime = wordsClock_.isDue();
         if (isTime || the<Fonts>().bytes() > keptWordBytes) the<Fonts>().tidy();
-        if (!isTime) return;
-        if (the<Pictures>().bytes() > keptPictureBytes) the<Pictures>().tidy();
-        malloc_trim(0);
-        nextTidy_ = Time::now() + tidyEvery;
+        if (isTime) malloc_trim(0);
     }
 
     /// The time in which a new map's pictures are made does not pass for the game: nobody has seen the map yet.
@@ -127,7 +136,8 @@ private:
     draw::Canvas canvas_;
     SystemInput input_;
     Time::time_point lastFrame_;
-    Time::time_point nextFrame_ = Time::now(), nextTidy_ = Time::now() + tidyEvery;
+    Time::time_point nextFrame_ = Time::now();
+    Every picturesClock_{1s}, wordsClock_{20s};
     bool minimised_ = false;
 };
 

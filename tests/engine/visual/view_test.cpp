@@ -122,8 +122,8 @@ TEST_F(ViewTest, StaysSharpInACloseUpAndMakesNoSceneryWhileZooming) {
     device.run(0.5f);
     Shot();
     EXPECT_GT(the<Pictures>().bytes(), bytes) << "at rest it is made for the new size";
-    the<Pictures>().tidy();
-    the<Pictures>().tidy();
+    the<Pictures>().tidy(0);
+    the<Pictures>().tidy(0);
     EXPECT_EQ(the<Pictures>().bytes(), 0u);
 }
 
@@ -218,6 +218,24 @@ TEST_F(ViewTest, ALargePictureComesCoarseAtOnceAndSharpLater) {
     densityInFrame();
     pictures.finish();
     EXPECT_GT(densityInFrame(), 3);
+}
+
+TEST_F(ViewTest, ReplacedSizesAreForgottenFirstAndThenWhatWasDrawnLongestAgo) {
+    for (const char* const name : {"a", "b", "c"}) write(name, "0 0 50 50", R"(<circle r="20"/>)");
+    Pictures& pictures = the<Pictures>();
+    const auto drawn = [&](const char* name, float density) {
+        const std::uint32_t id = pictures.still(name, density, draw::Rim::clear)->levels[0].id;
+        pictures.tidy(SIZE_MAX);
+        return id;
+    };
+    const auto oldest = drawn("a", 1), older = drawn("b", 1);
+    const auto replaced = drawn("c", 1), newest = drawn("c", 2);
+    pictures.tidy(pictures.bytes() - 1);
+    pictures.tidy(pictures.bytes() - 1);
+    EXPECT_NE(drawn("a", 1), oldest);
+    EXPECT_EQ(drawn("b", 1), older);
+    EXPECT_NE(drawn("c", 1), replaced);
+    EXPECT_EQ(drawn("c", 2), newest);
 }
 
 TEST_F(ViewTest, AMissingSecondFontLeavesTheLettersOfTheFirst) {
