@@ -220,6 +220,7 @@ void NetworkDuelRoomManager::onGuestGone() {
 }
 
 void NetworkDuelRoomManager::StopHostOrClient() {
+    if (isGaming() && !IsUseCommodTimeScale()) the<Scenes>().load(MainSceneName);  // the match was about to load
     state_ = State::stopped;
     letTimeRun();
     for (const GameSettingType type : switches) switchOf(type).DropTempFlag();

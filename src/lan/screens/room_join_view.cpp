@@ -51,6 +51,8 @@ void NetworkRoomJoinItem::OnGrayJoinClick() { NetworkRoomJoinView::TellOfRefusal
 
 void NetworkRoomJoinView::TellOfRefusal(bool hadPassword) {
     UIHandler::ShowNotices("Wifi/Tips/Joinfail");
+    if (const auto* const question = ui::dialogLayer()->below<NetworkRoomPasswordView>())
+        question->_inputPassword->edit();
     reportJoining(hadPassword ? Outcome::wrongPassword : Outcome::full);
 }
 

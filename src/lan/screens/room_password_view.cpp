@@ -6,9 +6,7 @@
 static const engine::Registered<NetworkRoomPasswordView> registered;
 
 void UIHandler::ShowNetworkRoomPassworkView(Text /*password*/, Text uri) {
-    const auto view = ui::openDialog<NetworkRoomPasswordView>("UI/Network/NetworkRoomPasswordView");
-    view->uri = uri;
-    view->_inputPassword->edit();
+    ui::openDialog<NetworkRoomPasswordView>("UI/Network/NetworkRoomPasswordView")->uri = uri;
 }
 
 void NetworkRoomPasswordView::OnEnterClick() {

@@ -117,6 +117,7 @@ void VyrTopToolbarCtrl::closePage() {
 
 void VyrTopToolbarCtrl::OnShopButtonClick() {
     ui::rebound(_objshopBtn, [] {
+        if (the<ui::LanHooks>().NetworkPlayerIsReady(true)) return;
         StatUtilEvent::OnShopEvent("SHOP_show", "1", {});
         UIHandler::ShowShopMainView();
     });

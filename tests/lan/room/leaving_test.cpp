@@ -1,6 +1,7 @@
 #include "engine/network/link.h"
 #include "support/two_phones.h"
 #include "ui/common/networks/lan_hooks.h"
+#include "ui/settings/setting_layer.h"
 
 using namespace testing;
 
@@ -65,6 +66,40 @@ TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
 INSTANTIATE_TEST_SUITE_P(, Leaving,
                          Combine(Values(When::inRoom, When::whileLoading, When::inFight, When::inPause),
                                  Values(How::hostLeaves, How::guestLeaves, How::lineIsCut)));
+
+TEST_F(TwoPhones, AGuestWhoLeavesInTheFrameOfTheStartStaysInTheMenus) {
+    meet();
+    tap("Safe/Start");
+    const engine::Ref<NetworkDuelRoomManager> guests = &room();
+    guest.device.onReceive.add(guests.get(), [guests] {
+        if (guests->isGaming()) guests->OnRoomBackHome();
+    });
+    at(host);
+    tap("Safe/Start");
+    both(1);
+    EXPECT_TRUE(shown("Right/Empty"));
+    at(guest);
+    EXPECT_TRUE(shown("HomePage"));
+}
+
+TEST_F(TwoPhones, TheQuestionAfterANewLanguageKeepsNobodyPaused) {
+    meet();
+    startMatch();
+    both(3);
+    at(guest);
+    engine::the<ui::LanHooks>().CmdPauseGame();
+    VyrSettingLayer::Show(/*setTimeScale*/ true);
+    both();
+    EXPECT_EQ(host.device.timeScaleInForce(), 0);
+    for (const char* const target : {"Tabs/Language", "Language/Russian", "Panel/Main"}) tap(target);
+    EXPECT_EQ(host.device.timeScaleInForce(), 1);
+
+    tap("Answers/Yes");
+    both(1);
+    EXPECT_TRUE(shown("HomePage"));
+    at(host);
+    EXPECT_TRUE(shown("Right/Empty"));
+}
 
 TEST_F(TwoPhones, AGuestWhoLeavesAFightDoesNotTakeItOverDuringHisAd) {
     meet();

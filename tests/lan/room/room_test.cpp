@@ -121,10 +121,25 @@ TEST_F(Room, AGuestGetsHisOwnSwitchesBack) {
     EXPECT_TRUE(shown("Gravity/Off") && !floats());
 }
 
+TEST_F(Room, ThePingTurnsFromGreenToRedWithTheLine) {
+    meet();
+    startMatch();
+    const std::tuple<float, const char*, const char*> cases[] = {
+        {0.05f, "100", "green"}, {0.1f, "200", "yellow"}, {0.101f, "202", "red"}};
+    for (const auto& [delay, number, colour] : cases) {
+        guest.machine.setConditions({.delay = delay});
+        both(1.1f);
+        const engine::Colour seen = component<engine::Label>("Ping/Label").colour;
+        EXPECT_EQ(text("Ping"), number);
+        EXPECT_STREQ(seen.r < 0.5f ? "green" : seen.g > 0.5f ? "yellow" : "red", colour);
+    }
+}
+
 TEST_F(Room, KeepsTheLookInEveryLanguage) {
     meet();
     tap("Safe/Start");
-    for (const char* const language : {"English", "Russian", "Portuguese", "Vietnamese", "Japanese"}) {
+    for (const char* const language : {"English", "Chinese", "Traditional", "Japanese", "Korean", "Malaysian",
+                                       "Indonesian", "Portuguese", "Russian", "Vietnamese"}) {
         engine::the<engine::Language>().set(language);
         EXPECT_THAT(look::problems(object("NetworkPatternPage")), IsEmpty());
     }
