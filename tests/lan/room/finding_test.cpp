@@ -1,5 +1,6 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/system_config.h"
+#include "engine/services/random.h"
 #include "lan/finding/reach.h"
 #include "support/look_checks.h"
 #include "support/two_phones.h"
@@ -163,6 +164,33 @@ TEST_F(Finding, ARoomThatIsGoneRefusesAndTheNextOneIsFound) {
     tap("Refresh");
     tap("Join");
     EXPECT_TRUE(shown("NetworkPatternPage"));
+}
+
+TEST_F(Finding, AMinuteOfDamagedDatagramsAndKnocksLeavesTheRoomOpen) {
+    engine::Random chance(7);
+    const auto damaged = [&](net::Bytes bytes) {
+        for (int i = 0; i < 3; ++i) *chance.pick(bytes) = std::uint8_t(chance.range(0, 256));
+        if (chance.chance(0.3f)) bytes.resize(std::size_t(chance.range(1, 200)));
+        return bytes;
+    };
+    openRoom("sesame");
+    const net::Endpoint where = door();
+    const lan::DatagramSocket forger(allHosts());
+    openList(guest);
+    const net::Endpoint asker = forger.receive().value().from;
+    for (int step = 0; step < 3000; ++step) {
+        stranger.send(allHosts(), damaged(DiscoveryRequest::write()));
+        stranger.send(asker, damaged(roomWithId(step % 8).write()));
+        const auto caller = guest.machine.dial(where);
+        caller->send(net::Lane::sure, damaged(RoomPasswordRequest{"a wrong guess"}.write()));
+        caller->flush();
+        both(engine::stepSeconds);
+    }
+    EXPECT_GT(listed(), 8);
+    both(3);
+    tap("Refresh");
+    EXPECT_EQ(listed(), 1);
+    EXPECT_TRUE(admits(where, "sesame"));
 }
 
 TEST_F(Finding, AHostWhoCannotStartStaysWhereHeIs) {
