@@ -21,6 +21,8 @@ protected:
         net::MemoryNetwork::Machine& machine;
         TestDevice device;
         bool isFrozen = false;  // it does not run with the others
+        /// May put something between the game and each line that it dials.
+        std::function<std::shared_ptr<net::Stream>(std::shared_ptr<net::Stream>)> tapLine;
     };
 
     explicit OnlineTest(int hubCount = 1, int mostRooms = 1000) : hubs(hubCount, mostRooms) {}
@@ -34,7 +36,7 @@ protected:
         games_.emplace_back(
             new Game{hubs.addMachine(conditions), TestDevice({.dataFolder = dataFolder, .seed = ++seed_})});
         Game& game = *games_.back();
-        game.device.provide<net::Network, Plug>(game.machine);
+        game.device.provide<net::Network, Plug>(game);
         ui::runStartUp();
         ui::loadEmptyMenus();
         UserDataManager::GetInstance().settingSaveData.name = name;
@@ -73,12 +75,14 @@ protected:
 
 private:
     struct Plug : net::Network {
-        explicit Plug(net::Network& to) : to(to) {}
-        std::shared_ptr<net::Stream> dial(const net::Endpoint& there) override { return to.dial(there); }
-        std::unique_ptr<net::Port> listen(const net::Endpoint& here, int places) override {
-            return to.listen(here, places);
+        explicit Plug(Game& game) : game(game) {}
+        std::shared_ptr<net::Stream> dial(const net::Endpoint& there) override {
+            return game.tapLine ? game.tapLine(game.machine.dial(there)) : game.machine.dial(there);
         }
-        net::Network& to;
+        std::unique_ptr<net::Port> listen(const net::Endpoint& here, int places) override {
+            return game.machine.listen(here, places);
+        }
+        Game& game;
     };
 
     void keepUpWith(const Game& running) {
