@@ -111,7 +111,6 @@ TEST_F(RoundPages, TwoPeopleInOneTeamHaveTheirNumbersOnStickAndFighter) {
         const WorldText* const mark = fighter(1).object->below<FighterPointer>()->arrow->object->below<WorldText>();
         EXPECT_EQ(mark ? mark->text : "", team == 0 ? "2" : "");
         EXPECT_EQ(text("RightJoystick/Base/Knob"), team == 0 ? "2" : "");
-        if (team == 0) Snapshot::take().savePng("/tmp/screens/team.png");  // SHOT
     }
 }
 
