@@ -15,6 +15,7 @@
 #include "data/configs/weapon_config.h"
 #include "engine/core.h"
 #include "engine/physics.h"
+#include "engine/services/format.h"
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
 #include "feel_meter.h"
@@ -32,7 +33,7 @@ constexpr const char* usage = R"([OPTION VALUE]...
     Plays one round between computer players and prints it as a line of JSON. Seconds count from "go".
     --mode One           One, Two, Rank, Level, TeamBattle (four fighters) or random (one of these);
                          on two devices NetworkTwo or Fusion, with --delay 60 (ms, one way) and --loss 2 (per cent)
-    --weapons 8,26       by fighter, or random. Short lists repeat, here and below
+    --weapons 8,26       by fighter; any may be random. Short lists repeat, here and below
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
     --person newcomer    or expert, or still: a script plays the first fighter by keys
     --map 1              or random
@@ -49,10 +50,10 @@ const std::map<std::string, DuelType> modes = {{"One", DuelType::One},
 const std::map<std::string, DuelType> modesOfTwoDevices = {{"NetworkTwo", DuelType::NetworkTwo},
                                                            {"Fusion", DuelType::Fusion}};
 
-/// What was asked for; an empty list is left to chance.
+/// What was asked for; a 0 is left to chance.
 struct Wishes {
     std::string mode = "One", person;
-    std::vector<int> weapons = {8}, levels = {5}, teams = {0, 0, 1, 1}, suits, map = {1};
+    std::vector<int> weapons = {8}, levels = {5}, teams = {0, 0, 1, 1}, suits = {0}, map = {1};
     int seed = 1, fights = 1;
     std::multimap<float, std::string> shots;
 };
@@ -76,7 +77,12 @@ BOOST_DESCRIBE_STRUCT(ReportOfTwoDevices, (Report, LineFigures), ())
 
 void take(Wishes& wishes, Ring& ring, const Option& option) {
     const auto& [name, value] = option;
-    const auto list = [&] { return value == "random" ? std::vector<int>{} : option.wholeNumbers(); };
+    const auto list = [&] {
+        std::vector<int> ids;
+        for (const std::string& id : split(option.value, ','))
+            ids.push_back(id == "random" ? 0 : Option{option.name, id}.wholeNumbers().front());
+        return ids;
+    };
     if (name == "--mode") {
         if (value != "random" && !modes.contains(value) && !modesOfTwoDevices.contains(value))
             throw std::runtime_error("there is no mode " + value);
@@ -105,7 +111,7 @@ void take(Wishes& wishes, Ring& ring, const Option& option) {
 
 template <class Table, class Rows>
 int wishedOrDrawn(const std::vector<int>& wished, std::size_t index, const Table& table, const Rows& rows) {
-    if (!wished.empty()) return wished[index % wished.size()];
+    if (const int id = wished.at(index % wished.size())) return id;
     std::vector<int> enabled;
     for (const auto& row : rows)
         if (table.isEnabled(row.id)) enabled.push_back(row.id);
