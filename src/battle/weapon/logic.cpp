@@ -127,6 +127,8 @@ void Logic::step() {
         stepThrown();
         decideBullets();
     }
+    const bool touchable = wielder_->tranBodyUpper->layer() == wielder_->bodyLayer();
+    if (!std::exchange(wasTouchable_, touchable) && touchable) stepOutOfEnemies(*wielder_);
     everyStep();
 }
 

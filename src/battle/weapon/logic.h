@@ -240,6 +240,7 @@ private:
     bool pressed_ = false;
     bool deciding_ = false;
     bool wasReset_ = false;
+    bool wasTouchable_ = true;
 
 protected:
     Loan& roundLoan = loan();

@@ -106,6 +106,18 @@ TEST_F(FighterTools, OutOfSightTheSkillGoesOnAndAllIsBackAtItsEnd) {
     }
 }
 
+TEST_F(FighterTools, WhoBecomesTouchableInsideAnEnemyStepsOut) {
+    Rig& it = rig();
+    decide([&] { it.runSkill(0.5f, 1); });
+    weapons::lendUntouchable(it.skillLoan, it);
+    me->teleport(foe->position());
+    wait(0.4f);
+    EXPECT_THAT(me->position(), IsNear(foe->position(), 0.3f));
+    awaitPhase(Phase::Cooling);
+    EXPECT_GT(distance(me->position(), foe->position()), 0.9f);
+    EXPECT_LT(distance(me->position(), foe->position()), 3);
+}
+
 TEST_F(FighterTools, AZoneHitsWhoIsInsideAsOftenAsItsFieldsSay) {
     const std::pair<std::string, int> cases[] = {{"", 4},
                                                  {R"(, "pace": 0.1)", 19},

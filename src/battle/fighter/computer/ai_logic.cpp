@@ -142,6 +142,7 @@ void AILogic::withdrawFrom(const Fighter& enemy) {
 void AILogic::steerAt(const Fighter& enemy) {
     if (++planSteps_ >= planLength) {
         planSteps_ = 0;
+        considerShield(distance(fighter_->position(), enemy.position()));
         deviation_ = {the<Random>().range(-1.0f, 1.0f), the<Random>().range(-1.0f, 1.0f)};
     }
     const Vec2 error = deviation_ * (float(highestLevel - Level) * steeringErrorPerLevel);
@@ -161,10 +162,15 @@ bool AILogic::holdIsUnderWay() const {
     return (plan_ == Plan::Jump || plan_ == Plan::Shield) && fighter_->playerDirection->AbilityControl > 0;
 }
 
+/// What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
+void AILogic::considerShield(float enemyDistance) {
+    if (enemyDistance < shieldRange && the<Random>().chance(shieldChance(Level)))
+        fighter_->playerDirection->TakeShiled();
+}
+
 void AILogic::OriginalAILogic(const Fighter& enemy, float enemyDistance) {
     Random& random = the<Random>();
-    // What makes the hard levels hard: a shield raised in a brawl is a second of free blows.
-    if (enemyDistance < shieldRange && random.chance(shieldChance(Level))) fighter_->playerDirection->TakeShiled();
+    considerShield(enemyDistance);
     // An easy player's finger slips off the stick after straying: its skill goes off at no good time, in no good way.
     const bool fumbles = Level <= highestEasyLevel && plan_ == Plan::Stray && random.chance(fumbleChance);
     plan_ = wantsRoom(enemy, enemyDistance) ? Plan::Withdraw : drawPlan(enemyDistance);

@@ -42,6 +42,7 @@ private:
     bool wantsRoom(const Fighter& enemy, float enemyDistance) const;
     void withdrawFrom(const Fighter& enemy);
     void steerAt(const Fighter& enemy);
+    void considerShield(float enemyDistance);
     void pressJump();
     float keptDistance() const;
     bool holdIsUnderWay() const;

@@ -23,8 +23,14 @@ Vec2 keptInArena(Vec2 hips) {
             std::min(hips.y, map->arena.max.y - heightAboveHips)};
 }
 
-bool hasRoomAt(const Fighter& fighter, Vec2 hips) {
-    const Filter solids{.mask = layers::scenery | layers::bit(layers::killZone), .triggers = false};
+LayerMask enemyBodies(const Fighter& fighter) {
+    LayerMask mask = 0;
+    for (const int layer : layers::body) mask |= layers::bit(layer);
+    return mask & fighter.enemyMask();
+}
+
+bool isClearOf(LayerMask mask, const Fighter& fighter, Vec2 hips) {
+    const Filter solids{.mask = mask, .triggers = false};
     return std::ranges::all_of(fighter.parts(), [&](const Body* part) {
         const float room = (part == fighter.headRigibody ? headRoom : limbRoom) * std::abs(part->object->scale().x);
         // A part that is out of the world does not know its middle.
@@ -40,10 +46,11 @@ bool hasRoomAt(const Fighter& fighter, Vec2 hips) {
 std::optional<Vec2> freePlaceNear(const Fighter& fighter, Vec2 hips) {
     // Upwards first: mostly it is the floor that is in the way.
     static constexpr Vec2 ways[] = {{0, 1}, {-1, 1}, {1, 1}, {-1, 0}, {1, 0}, {-1, -1}, {1, -1}, {0, -1}};
-    if (hasRoomAt(fighter, hips)) return hips;
+    const LayerMask mask = layers::scenery | layers::bit(layers::killZone) | enemyBodies(fighter);
+    if (isClearOf(mask, fighter, hips)) return hips;
     for (float away = searchStride; away <= widestSearch; away += searchStride)
         for (const Vec2 way : ways)
-            if (const Vec2 place = keptInArena(hips + way.unit() * away); hasRoomAt(fighter, place)) return place;
+            if (const Vec2 place = keptInArena(hips + way.unit() * away); isClearOf(mask, fighter, place)) return place;
     return std::nullopt;
 }
 
@@ -75,6 +82,11 @@ bool leap(Fighter& fighter, Vec2 hips) {
         halt(fighter);
     }
     return place.has_value();
+}
+
+void stepOutOfEnemies(Fighter& fighter) {
+    if (!fighter.decides() || isClearOf(enemyBodies(fighter), fighter, fighter.position())) return;
+    if (const std::optional<Vec2> place = freePlaceNear(fighter, fighter.position())) fighter.teleport(*place);
 }
 
 }  // namespace weapons

@@ -15,7 +15,10 @@ void carry(const Fighter&, engine::Vec2 velocity);
 bool reel(const Fighter&, engine::Vec2 to, float speed, float within = 0.3f);
 /// Stops him dead.
 void halt(const Fighter&);
-/// He is at once at the free place that is nearest to these hips, and at rest. If there is none he stays: false.
+/// He is at once at the nearest place that is free of scenery and enemies, and at rest. If there is none he stays:
+/// false.
 bool leap(Fighter&, engine::Vec2 hips);
+/// Two figures that become solid inside each other would stay hooked together. The weapon's base calls this.
+void stepOutOfEnemies(Fighter&);
 
 }  // namespace weapons

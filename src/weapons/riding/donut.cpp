@@ -1,0 +1,54 @@
+#include "weapons/riding/donut.h"
+
+#include "battle/fighter/harm/barre.h"
+#include "battle/fighter/steering/player_direction.h"
+#include "battle/weapon/kit.h"
+
+using namespace engine;
+
+namespace weapons::logic {
+
+void Donut::stepHeld() {
+    if (running()) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
+}
+
+void Donut::phaseBegan(Phase phase) {
+    if (phase != Phase::Running) return;
+    constexpr float outOfReach = 2;
+    putAway(skillLoan, *this);
+    lendUnseen(skillLoan, *this);
+    // The stick held up steers, and is no wish to jump.
+    skillLoan.shown(ring(), true).set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach);
+    rolledTo_ = wielder().position();
+
+    barre& health = *wielder().barre;
+    switch (Game::DonutType(kind())) {
+        case Game::DonutType::blackSkill:
+            lendUntouchable(skillLoan, *this);
+            skillLoan.set(health, &barre::_percentageDamage, 0);  // the map still stops him, and so do its spikes
+            break;
+        case Game::DonutType::blueSkill: sound(_splashClip, rolledTo_); break;
+        case Game::DonutType::redSkill:
+            sound(_fireClip, rolledTo_);
+            skillLoan.set(health, &barre::_percentageDamage, _percentageDamage);
+            break;
+    }
+}
+
+void Donut::everyStep() {
+    if (!running()) return;
+    constexpr float degreesPerMetre = 38;
+    const Vec2 way = wielder().position() - rolledTo_;
+    rolledTo_ += way;
+    Object& look = *ring().find("Look");
+    look.setLocalAngle(look.localAngle() - std::copysign(way.length(), way.x) * degreesPerMetre);
+}
+
+}  // namespace weapons::logic
+
+namespace Game {
+struct Donut : NewWeaponBase<weapons::logic::Donut> {};
+}  // namespace Game
+struct NetworkDonut : NetworkWeaponBase<weapons::logic::Donut> {};
+struct FusionDonut : FusionWeaponBase<weapons::logic::Donut> {};
+static const weapons::Families<Game::Donut, NetworkDonut, FusionDonut> registered;
