@@ -56,6 +56,8 @@ private:
             playAt(*_prefabNomalEffect, SuperBullet->position());
     }
 
+    /// It leaves a person time to see the line and to get out of it.
+    bool computerUsesAgain() const override { return timeSpent() >= 1; }
     bool disturbed() const { return wielder().health() != _tempHp; }
 
     void fire(Bullet& bullet, float speed) {

@@ -1,5 +1,6 @@
 #include "battle/weapon/tools/aiming.h"
 
+#include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/tools/grip.h"
 #include "engine/core.h"
 
@@ -42,6 +43,8 @@ void turnTowards(Body& body, float angle, float degreesInStep) {
 }
 
 void pointArm(const Fighter& fighter, BodyPart hand, Vec2 way, Body* piece) {
+    // An arm that never gave way would keep every enemy at the length of the weapon.
+    if (fighter.playerDirection->stunBras > 1) return;
     Body& upper = fighter.part(hand == BodyPart::HandLeft ? BodyPart::ArmLeft : BodyPart::ArmRight);
     Body& lower = fighter.part(hand);
     const float swing = std::clamp(turnBetween(upper.angle(), way.angle() + armToPiece), -fastestSwing, fastestSwing);
