@@ -10,6 +10,7 @@
 #include "framework/start/frame_rate_manager.h"
 #include "lan/finding/reach.h"
 #include "online/session/hub_settings.h"
+#include "platform/bridge/handset.h"
 #include "ui/start/essentials.h"
 
 namespace {
@@ -21,11 +22,16 @@ constexpr const char* title = "Limberjacks";
 struct Arguments {
     std::string scene = "Start";
     std::optional<hub::Region> hub;
+    std::string link;  // an invitation
     bool lanOnLoopback = false;
 };
 
 std::optional<Arguments> understand(std::span<char*> words) {
     Arguments given;
+    if (words.size() % 2 == 1 && std::string_view(words.back()).find("://") != std::string_view::npos) {
+        given.link = words.back();
+        words = words.first(words.size() - 1);
+    }
     for (std::size_t at = 0; at < words.size(); at += 2) {
         if (at + 1 == words.size()) return std::nullopt;
         const std::string_view option = words[at], value = words[at + 1];
@@ -54,6 +60,7 @@ void play(const Arguments& given) {
         if (!the<engine::Templates>().load("Scenes/" + scene))
             throw std::runtime_error("cannot load the scene " + scene);
         the<online::HubSettings>().everywhere = given.hub;
+        the<platform::Handset>().launchLink = given.link;
         the<engine::Sound>().openLoudspeaker();
         the<engine::Scenes>().loadNow(scene);
     };
@@ -67,7 +74,7 @@ void play(const Arguments& given) {
 int main(int count, char** words) {
     const std::optional<Arguments> given = understand({words + 1, words + count});
     if (!given) {
-        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME] [--lan loopback]\n", words[0]);
+        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME] [LINK] [--lan loopback]\n", words[0]);
         return 2;
     }
     // Without a UTF-8 locale the system swallows typed accents and Cyrillic letters.

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "engine/services/language.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/preferences.h"
@@ -10,6 +12,7 @@
 #include "framework/start/preload_manager.h"
 #include "support/device_test.h"
 #include "support/http_server.h"
+#include "support/temporary_folder.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -91,6 +94,22 @@ TEST_F(StartTest, ALaterLaunchIsNotTheFirst) {
     the<Preferences>().setInt("first_open", 1);
     start();
     EXPECT_FALSE(Init::IsFirstOpen());
+}
+
+TEST(LogFile, TakesEveryLineOnlyWhenTheConfigurationAsks) {
+    for (const bool asks : {false, true}) {
+        const TemporaryFolder folder;
+        TestDevice device({.dataFolder = folder.path});
+        device
+            .build(
+                R"({"name": "Entry", "components": [{"type": "Tolvaner.GameEntry"}, {"type": "VyrConfigComponent"}]})")
+            ->need<VyrConfigComponent>()
+            .AddCustomData("WriteLogFile", asks);
+        device.run(0.1f);
+        logInfo("message\nstack");
+        std::ifstream file(std::string(folder.path) + "/log.txt");
+        EXPECT_EQ(std::string(std::istreambuf_iterator(file), {}), asks ? "message\nstack\n" : "");
+    }
 }
 
 TEST_F(StartTest, ErrorsAreReportedButNotTheReportsOwn) {

@@ -51,14 +51,6 @@ protected:
         return GetParam().seed + (shift ? std::size(saves) * std::stoul(shift) : 0);
     }
 
-    void start() {
-        launch();
-        the<Log>().onLine.add(nullptr, [](const LogLine& line) {
-            const bool ofTwoPhones = testing::Value(line.text, testing::ContainsRegex("Online|Fusion|Ticket"));
-            if (line.text.ends_with("is still to come") && !ofTwoPhones) ADD_FAILURE() << line.text;
-        });
-    }
-
     void act(bool isKeen) {
         if (oneIn(10)) changeTheWorld();
         if (inAFight() && (isKeen || oneIn(4))) fellSomebody();
@@ -197,14 +189,14 @@ private:
 
 TEST_P(Monkey, NeverBreaksTheGameNorGetsStuck) {
     if (GetParam().level > 0) prepareVeteran(GetParam().level, GetParam().gold);
-    start();
+    launch();
     for (int outing = 0; outing < outings && !HasFailure(); ++outing) {
         for (int i = 0; i < tapsPerOuting && !HasFailure(); ++i) {
             act(outing % 2);
             expectSound();
         }
         if (HasFailure()) break;
-        if (oneIn(6)) start();
+        if (oneIn(6)) launch();
         goHome();
     }
     if (HasFailure()) station(format("monkey{0}", seed()));

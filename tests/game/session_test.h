@@ -12,7 +12,6 @@
 #include "data/player/user_data_manager.h"
 #include "engine/services/wall_clock.h"
 #include "engine/storage/preferences.h"
-#include "engine/window/snapshot.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/weapons/weapon_manager.h"
@@ -83,15 +82,7 @@ protected:
         await("the home page", atHome);
     }
 
-    /// Keeps a picture of what the player sees now, if pictures were asked for.
-    static void station(const std::string& name) {
-        const char* const folder = std::getenv("PICTURES");
-        if (!folder) return;
-        look::inEveryShape([&] {
-            const engine::Snapshot shot = engine::Snapshot::take();
-            shot.savePng(engine::format("{0}/{1}-{2}.png", folder, name, shot.width));
-        });
-    }
+    static void station(const std::string& name) { look::keepPictures(name); }
 
     Phone& phone() { return *phone_; }
 

@@ -110,7 +110,7 @@ TEST_F(Session, TheDeveloperSwitchesSetUpATester) {
     using enum GameSettingType;
     EXPECT_THAT(fight.settings, ElementsAre(Pair(Gravity, false), Pair(Map, true), Pair(Hurt, false)));
     EXPECT_EQ(the<engine::Language>().name(), "Japanese");
-    EXPECT_TRUE(the<engine::Scenes>().findFirst<FPSDisplay>());
+    EXPECT_TRUE(the<engine::Scenes>().kept().below<FPSDisplay>());
     EXPECT_TRUE(saved.noAds);
 }
 

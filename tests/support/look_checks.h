@@ -6,6 +6,7 @@
 #include "engine/interface.h"
 #include "engine/services/format.h"
 #include "engine/services/language.h"
+#include "engine/window/snapshot.h"
 #include "support/device_test.h"
 
 namespace look {
@@ -91,6 +92,16 @@ inline void inEveryShape(const std::function<void()>& look) {
         engine::device().frame(0);
         look();
     }
+}
+
+/// Of what the player sees now, in each shape, if PICTURES names a folder.
+inline void keepPictures(const std::string& name) {
+    const char* const folder = std::getenv("PICTURES");
+    if (!folder) return;
+    inEveryShape([&] {
+        const engine::Snapshot shot = engine::Snapshot::take();
+        shot.savePng(engine::format("{0}/{1}-{2}.png", folder, name, shot.width));
+    });
 }
 
 /// All of these rules for a screen as it stands, in the current language.

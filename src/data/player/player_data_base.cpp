@@ -62,6 +62,11 @@ void copyProgress(CloudSaveRecord& record) {
     for (const char* key : textKeys) {
         if (preferences.has(key)) record.texts.push_back({key, preferences.getString(key)});
     }
+    const Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
+    record.ticketNum = settings.ticketNum;
+    record.isTicketTime = settings.isTicketTime;
+    record.ticketcountDownStartTime = settings.ticketcountDownStartTime;
+    record.useTicketStartTime = settings.useTicketStartTime;
 }
 
 }  // namespace

@@ -22,11 +22,18 @@ struct CloudSaveRecord {
     std::vector<Number> numbers;
     std::vector<Text> texts;
     std::vector<std::string> redeemKeys;  // the count keys of the codes that were used
-    std::int64_t timestamp = 0;           // clock ticks
+    // Of the settings, which are otherwise the device's own.
+    int ticketNum = 0;
+    bool isTicketTime = false;
+    std::int64_t ticketcountDownStartTime = 0, useTicketStartTime = 0;
+
+    std::int64_t timestamp = 0;  // clock ticks
 };
 BOOST_DESCRIBE_STRUCT(CloudSaveRecord::Number, (), (key, value))
 BOOST_DESCRIBE_STRUCT(CloudSaveRecord::Text, (), (key, value))
-BOOST_DESCRIBE_STRUCT(CloudSaveRecord, (), (numbers, texts, redeemKeys, timestamp))
+BOOST_DESCRIBE_STRUCT(CloudSaveRecord, (),
+                      (numbers, texts, redeemKeys, ticketNum, isTicketTime, ticketcountDownStartTime,
+                       useTicketStartTime, timestamp))
 
 class PlayerDataBase {
 public:

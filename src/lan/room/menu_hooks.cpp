@@ -12,7 +12,6 @@ namespace {
 NetworkDuelRoomManager* room() { return NetworkDuelRoomManager::instance(); }
 
 struct MenuHooks final : ui::LanHooks {
-    bool IsAvailable() const override { return true; }
     bool IsInRoom() const override { return room() && room()->isInRoom(); }
     void ActiveNewrokComponent() override { NetworkDuelRoomManager::ActiveNewrokComponent(); }
     bool showLevelPass() const override { return lan::showLevelPass(); }

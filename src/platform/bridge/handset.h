@@ -24,6 +24,9 @@ public:
     /// Puts the text on the clipboard, and answers in a later frame. The callback may be empty.
     virtual void share(const std::string& text, ShareCallBack callBack);
 
+    /// The link by which the game was launched or called to the front; whoever has followed it clears it.
+    std::string launchLink;
+
     virtual bool isIPhonePlayer() const { return false; }
     virtual void authenticateLocalUser(std::function<void(bool success)> callBack) { callBack(false); }
 };

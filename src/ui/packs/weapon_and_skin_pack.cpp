@@ -127,7 +127,7 @@ void WeaponAndSkinPack::CheckHideUI() {
     ShowIfPresent(_objLeftPlayer, !IsOpen(left));
     ShowIfPresent(_objRightPlayer, !IsOpen(right));
     for (Object* const between : {_objMatch.get(), _objMap.get(), objContinue.get()})
-        ShowIfPresent(between, !IsOpen(left) && !IsOpen(right));
+        ShowIfPresent(between, !IsAnyOpen());
 }
 
 }  // namespace Pack

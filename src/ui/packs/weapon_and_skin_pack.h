@@ -32,6 +32,8 @@ public:
     /// Also for a record that has changed under an open board.
     void init(Duel::IDuelData* duelData);
 
+    bool IsAnyOpen() const { return IsOpen(left) || IsOpen(right); }
+
     void OnLeftWeaponClick() { OnPicker(left, PickerShowType::Weapon); }
     void OnLeftSkinClick() { OnPicker(left, PickerShowType::Skin); }
     void OnRightWeaponClick() { OnPicker(right, PickerShowType::Weapon); }

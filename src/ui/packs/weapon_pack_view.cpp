@@ -31,7 +31,7 @@ void WeaponPackView::disabled() {
     _discordNameItem->OnHide();
 }
 
-bool WeaponPackView::isFunMode() const { return Pool().has_value(); }
+bool WeaponPackView::isFunMode() const { return Pool() || duelType == DuelType::Fusion; }
 
 std::optional<RandomWeaponType> WeaponPackView::Pool() const {
     const ModeTraits& mode = Mode::traitsOf(duelType);
@@ -40,12 +40,13 @@ std::optional<RandomWeaponType> WeaponPackView::Pool() const {
 }
 
 std::vector<int> WeaponPackView::Listed() const {
-    const bool isLan = duelType == DuelType::NetworkTwo;
-    std::vector<int> ids = Weapons().getUnlockedWeapoinList(isLan, false);
+    const bool isLan = duelType == DuelType::NetworkTwo, isOnline = duelType == DuelType::Fusion;
+    std::vector<int> ids = Weapons().getUnlockedWeapoinList(isLan, isOnline);
     if (isFunMode()) ids.insert(ids.begin(), 0);
     for (const int weapon : Weapons().getLockedWeaponList()) {
         const Weapon::WeaponRow& row = Weapon::Row(weapon);
-        if (Weapon::IsEnabled(weapon) && !row.isSecret && (row.isWifi || !isLan)) ids.push_back(weapon);
+        const bool fitsMode = (row.isWifi || !isLan) && (row.isOnline || !isOnline);
+        if (Weapon::IsEnabled(weapon) && !row.isSecret && fitsMode) ids.push_back(weapon);
     }
     return ids;
 }

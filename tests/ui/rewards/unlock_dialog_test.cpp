@@ -60,6 +60,9 @@ TEST_F(UnlockDialog, OffersTheWaysOfEachSource) {
         open(type);
         EXPECT_EQ(namesShownIn("Ways"), ways);
         EXPECT_EQ(namesShownIn("Words"), words);
+        EXPECT_EQ(shown("Card/Season"), source == HALLOWMAS && type == UnlockDialogType::Skin);
+        EXPECT_EQ(shown("Card/CodeOrWheel"), source == REDRRM_CODEORTURNTABLE_THREE);
+        look::keepPictures(format("unlock-{0}-{1}", int(type), int(source)));
         EXPECT_THAT(look::problems(*dialog->object), IsEmpty());
     }
     tap("Ways/Skip");

@@ -39,6 +39,7 @@ TEST_F(Maps, APickGoesToTheSetUpOfThePageByEitherWayOut) {
         EXPECT_FALSE(shown("MapSelectView"));
         EXPECT_EQ(text("MapPicker/Title"), name);
     }
+    EXPECT_THAT(phone.events(), Contains(AllOf(StartsWith("map_close"), EndsWith("enter_type=e_5"))));
     EXPECT_EQ(saved().funDuelData.map, 2);
     EXPECT_EQ(saved().twoPlayerFunDuelData.map, 5);
     EXPECT_EQ(TeamDuelData::load().map, 25);

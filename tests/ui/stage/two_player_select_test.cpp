@@ -1,15 +1,10 @@
 #include "meta/grade/player_grade_manager.h"
 #include "stage_test.h"
-#include "ui/common/networks/online_hooks.h"
 #include "ui/stage/pages/two_player_select_view.h"
 
 using namespace testing;
 
 namespace {
-
-struct Online : ui::OnlineHooks {
-    bool IsAvailable() const override { return true; }
-};
 
 struct TwoPlayerSelect : StageTest {
     TwoPlayerSelect() { ask(); }
@@ -38,17 +33,7 @@ TEST_F(TwoPlayerSelect, TheCrossLeavesTheHomePageStanding) {
     EXPECT_THAT(phone.events(), closedWith("e_3"));
 }
 
-TEST_F(TwoPlayerSelect, WithoutTheNetworksTheirWaysLeadNowhere) {
-    Game::PlayerGradeManager::GetInstance().SetLevel(40);
-    auto& view = component<TwoPlayerSelectView>("TwoPlayerSelectView");
-    view.OnOnlineClick();
-    EXPECT_TRUE(shown("TwoPlayerSelectView"));
-    EXPECT_FALSE(hasLeftHome);
-}
-
 TEST_F(TwoPlayerSelect, OnlineWaitsForItsGrade) {
-    device.provide<ui::OnlineHooks, Online>();
-    ask();
     tap("Online");
     EXPECT_FALSE(hasLeftHome || toast().empty());
 

@@ -6,8 +6,6 @@ namespace ui {
 struct LanHooks {
     virtual ~LanHooks() = default;
 
-    /// False in a build without these duels: the way to them is locked.
-    virtual bool IsAvailable() const { return false; }
     /// In a room, or in one of its matches. Then the menus open on the room's page, not at home.
     virtual bool IsInRoom() const { return false; }
     /// Readies what hosts and joins rooms.

@@ -1,4 +1,4 @@
-// One opener for each screen. Each is defined beside its screen; those still missing stand in screens_to_come.cpp.
+// One opener for each screen. Each is defined beside its screen.
 // Every callback may be empty.
 #pragma once
 

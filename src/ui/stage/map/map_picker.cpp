@@ -7,7 +7,6 @@
 #include "meta/maps/map_manager.h"
 #include "meta/maps/map_select_manager.h"
 #include "ui/common.h"
-#include "ui/common/networks/online_hooks.h"
 
 namespace TolvanerUI::MainUI {
 namespace {
@@ -27,8 +26,6 @@ bool VyrMapPickerCtrl::IsLocked(int mapId) {
 void VyrMapPickerCtrl::updateMapImage(int mapId) {
     _mapID = mapId;
     Redraw();
-    if (mapId != randomMap && GameManager::Instance().duelType == Duel::DuelType::Fusion)
-        engine::the<ui::OnlineHooks>().OnMapShown(mapId);
 }
 
 void VyrMapPickerCtrl::Redraw() {

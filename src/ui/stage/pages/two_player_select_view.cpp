@@ -5,7 +5,6 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
-#include "ui/common/networks/online_hooks.h"
 
 namespace {
 
@@ -17,13 +16,6 @@ enum class Choice { local = 1, wifi = 2, none = 3 };
 
 void report(Choice choice) { StatUtilEvent::OnEventPkClose("pk_localorwifi_close", int(choice)); }
 
-void switchOff(engine::Button& tile, engine::Image& icon) {
-    constexpr engine::Colour offText = engine::Colour::hex(0x565B7C);
-    tile.setInteractable(false);
-    tile.object->below<engine::Label>()->colour = offText;
-    icon.grey = true;
-}
-
 }  // namespace
 
 void UIHandler::ShowTwoPlayerSelectView(Callback closeEvent) {
@@ -32,11 +24,8 @@ void UIHandler::ShowTwoPlayerSelectView(Callback closeEvent) {
 
 void TwoPlayerSelectView::created() {
     _unlockLevel = Common::RemoteConfigManager::GetInstance().GetFusionOnlineLevel();
-    const bool hasOnline = engine::the<ui::OnlineHooks>().IsAvailable();
     _imgOnline->grey = IsOnlineLocked();
-    if (!hasOnline) switchOff(*onlineBtn, *_imgOnline);
-    if (!engine::the<ui::LanHooks>().IsAvailable()) switchOff(*wifiBtn, *_imgWifi);
-    _objOnlineLock->setActive(hasOnline && IsOnlineLocked());
+    _objOnlineLock->setActive(IsOnlineLocked());
     _txtunlocklevel->setKey("Label/Level", {std::to_string(_unlockLevel)});
     StatUtilEvent::OnEventTypeSelectShow("pk_localorwifi_show");
 }
@@ -53,7 +42,6 @@ void TwoPlayerSelectView::OnLocalClick() {
 }
 
 void TwoPlayerSelectView::OnWifiClick() {
-    if (!engine::the<ui::LanHooks>().IsAvailable()) return;
     engine::the<ui::LanHooks>().StopHostOrClient();
     UIHandler::ShowNetworkTypeSelectView(_onCloseEvent);
     report(Choice::wifi);
@@ -61,7 +49,6 @@ void TwoPlayerSelectView::OnWifiClick() {
 }
 
 void TwoPlayerSelectView::OnOnlineClick() {
-    if (!engine::the<ui::OnlineHooks>().IsAvailable()) return;
     if (_unlockLevel >= serverClosedLevel) {
         UIHandler::ShowOnlineServerCloseView();
     } else if (IsOnlineLocked()) {

@@ -11,8 +11,7 @@ struct Label;
 
 class TwoPlayerSelectView : public engine::Behaviour {
 public:
-    engine::Ref<engine::Button> wifiBtn, onlineBtn;
-    engine::Ref<engine::Image> _imgWifi, _imgOnline;
+    engine::Ref<engine::Image> _imgOnline;
     engine::Ref<engine::Object> _objOnlineLock;
     engine::Ref<engine::Label> _txtunlocklevel;
     std::function<void()> _onCloseEvent;  // when a choice has led away from the home page
@@ -30,5 +29,5 @@ private:
     int _unlockLevel = 3;
 };
 BOOST_DESCRIBE_STRUCT(TwoPlayerSelectView, (),
-                      (wifiBtn, onlineBtn, _imgWifi, _imgOnline, _objOnlineLock, _txtunlocklevel, OnLocalClick,
-                       OnWifiClick, OnOnlineClick, OnCloseClick))
+                      (_imgOnline, _objOnlineLock, _txtunlocklevel, OnLocalClick, OnWifiClick, OnOnlineClick,
+                       OnCloseClick))
