@@ -15,8 +15,17 @@ static_assert(Address::count <= noMoreGroups);
 constexpr std::size_t roomForPoses = net::longestMessage - 20;
 constexpr std::size_t longestReport = 8;
 
+// Bytes in a step that an online player's fighter and weapon may take. Beyond them, what the weapon has let fly is told
+// only in every third step.
+constexpr int usualBytes = 66;
+constexpr int mostSaved = 100, mostOwed = 2000;
+constexpr int thinning = 3;
+
 poses::Grain grainAt(std::size_t address) {
-    return address / Address::indexes == Address::map ? poses::mapGrain : poses::figureGrain;
+    const std::size_t kind = address / Address::indexes;
+    return kind == Address::fighter  ? poses::fighterGrain
+           : kind == Address::weapon ? poses::weaponGrain
+                                     : poses::mapGrain;
 }
 
 }  // namespace
@@ -50,10 +59,27 @@ void PoseSync::findBodies() {
 // The guest on the LAN strikes nobody, so his copies need no force of their own and can lie exactly on their paths.
 bool PoseSync::steers() const { return link_.rule() == Link::Rule::ownersDecide; }
 
+// Each of two interlaced figures hangs on the other's copy, which does not fall before its original does: they would
+// hover, or climb. So a copy that bears somebody in the air for long gives way downwards.
+float PoseSync::sagOfFigure() {
+    constexpr int patience = 12, longest = 42;
+    constexpr float sagPerStep = 0.03f;
+    const auto partOf = [&](Address::Kind kind, int seat) -> const Part& { return parts_[Address{kind, seat}.byte()]; };
+    const int other = 1 - link_.seat();
+    const poses::Copies& figure = partOf(Address::fighter, other).copies;
+    const bool hangs = (figure.lean() || partOf(Address::weapon, other).copies.lean()) && !figure.stand() &&
+                       std::ranges::none_of(partOf(Address::fighter, link_.seat()).originals, &poses::Original::stands);
+    hanging_ = std::clamp(hanging_ + (hangs ? 1 : -2), 0, longest);
+    return float(std::max(hanging_ - patience, 0)) * sagPerStep;
+}
+
 void PoseSync::beforePhysics() {
     findBodies();
     const double when = clock_.advance(device().steps()) - (steers() ? 0 : 1);
-    for (Part& part : parts_) part.copies.aim(when, clock_.newest());
+    const float sag = steers() ? sagOfFigure() : 0;
+    for (Part& part : parts_)
+        if (part.group)
+            part.copies.aim(when, clock_.newest(), part.group->address().kind >= Address::fighter ? sag : 0);
     if (!steers()) return;
 
     // A figure is placed as a whole, with its weapon, or its joints would fling what was left behind.
@@ -75,20 +101,25 @@ void PoseSync::send() {
     findBodies();
     if (std::ranges::all_of(parts_, [](const Part& part) { return part.originals.empty(); })) return;
 
+    const bool isSparing = steers() && saved_ < 0 && device().steps() % thinning != 0;
+    saved_ = std::clamp(saved_ + usualBytes, -mostOwed, mostSaved);
     poses::BitWriter out;
     out.put(int(device().steps() & 0xffff), stampBits);
     for (std::size_t address = 0; address < parts_.size(); ++address) {
+        const std::size_t kind = address / Address::indexes, before = out.size();
         reports_.clear();
         std::size_t bytes = out.size() + parts_[address].originals.size() / 8, told = 0;
         for (poses::Original& original : parts_[address].originals) {
             if (bytes > roomForPoses) break;
-            if (reports_.emplace_back(original.report(grainAt(address))).kind == poses::Report::asBefore) continue;
+            reports_.push_back(original.report(grainAt(address), isSparing && kind == Address::weapon));
+            if (reports_.back().kind == poses::Report::asBefore) continue;
             told = reports_.size();
             bytes += longestReport;
         }
         if (told == 0) continue;
         out.put(int(address), addressBits);
         poses::write(out, std::span(reports_).first(told), grainAt(address));
+        if (kind != Address::map) saved_ -= int(out.size() - before);
     }
     out.put(noMoreGroups, addressBits);
 

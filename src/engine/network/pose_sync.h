@@ -37,6 +37,7 @@ private:
 
     void findBodies();
     bool steers() const;
+    float sagOfFigure();
     void beforePhysics();
     void afterPhysics();
     void send();
@@ -45,6 +46,8 @@ private:
     std::array<Part, Address::count> parts_;
     poses::PoseClock clock_;
     std::vector<poses::Report> reports_;
+    int hanging_ = 0;  // steps for which the two figures have borne each other in the air
+    int saved_ = 0;    // bytes that this device has lately sent less than it may
 };
 
 }  // namespace engine

@@ -131,6 +131,19 @@ TEST_P(GuestOnAMap, HePassesAPortalWhichThenRestsForBoth) {
     EXPECT_TRUE(devices.runUntil([&] { return devices.guest.fighter(0).position().x < 0; }, 1));
 }
 
+// Online each bears the other as a copy, which does not fall before its original does.
+TEST_P(GuestOnAMap, TwoWhoArePutIntoEachOtherComeDownAgain) {
+    for (const float apart : {0.f, 0.15f, -0.3f, 0.45f, -0.6f, 0.8f, -1.f, 1.3f})
+        for (const float higher : {-0.6f, 1.f}) {
+            put(26, {apart, 3 + higher});
+            const auto use = devices.host.use();
+            devices.host.fighter(0).teleport({0, 4.6f});
+            devices.run(4);
+            EXPECT_LT(std::min(devices.host.fighter(0).position().y, devices.host.fighter(1).position().y), -1)
+                << apart << " apart, " << higher << " higher";
+        }
+}
+
 INSTANTIATE_TEST_SUITE_P(Families, GuestOnAMap, testing::Values(Family::Lan, Family::Online));
 
 }  // namespace

@@ -179,6 +179,30 @@ TEST_P(SteeredPoses, ABlowThatHasEndedOnTheStrikersDeviceStillLandsInFull) {
     EXPECT_LT(fastest, 13);
 }
 
+TEST_P(SteeredPoses, AHailOfShotsIsToldLessOftenAndStillFliesEvenly) {
+    std::vector<Ref<Body>> shots[2];
+    for (World* const world : {&host, &guest})
+        in(*world, [&] {
+            Object& weapon = world->device.make("Weapon");
+            for (int i = 0; i < 24; ++i) {
+                Object& shot = world->device.make("Shot", &weapon);
+                shot.setPosition({-20, 3.f * float(i)});
+                shots[world == &guest].emplace_back(shot.add<Body>())->setVelocity({10, 0});
+            }
+            Group::form(weapon, {Address::weapon, 0});
+        });
+    steps(30);
+    const std::size_t before = line.bytesSent(0);
+    for (int i = 0; i < 50; ++i) {
+        steps(1);
+        const Device::Use use(guest.device);
+        ASSERT_NEAR(shots[1].back()->velocity().x, 10, 1);
+    }
+    EXPECT_LT(line.bytesSent(0) - before, 6000u);
+    steps(20, [&] { shots[0].back()->stop(); });
+    EXPECT_THAT(shots[1].back()->position(), IsNear(shots[0].back()->position(), 0.01f));
+}
+
 INSTANTIATE_TEST_SUITE_P(Online, SteeredPoses, testing::Values(Link::Rule::ownersDecide));
 
 }  // namespace

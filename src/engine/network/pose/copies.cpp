@@ -65,13 +65,14 @@ void Copies::take(std::int64_t step, std::span<const Report> reports, Grain grai
         copies_[i].track.add(step, i < reports.size() ? reports[i] : Report{}, grain);
 }
 
-void Copies::aim(double when, std::int64_t newest) {
+void Copies::aim(double when, std::int64_t newest, float sag) {
     for (Copy& copy : copies_) {
         copy.goal.reset();
         if (!copy.body || !copy.body->live() || copy.body->sameEverywhere) continue;
         // A call has put it somewhere, and calls run ahead of the clock: older poses would take it back.
         if (copy.teleports != copy.body->teleports()) copy.notBefore = double(newest);
         copy.goal = copy.track.at(std::max(when, copy.notBefore));
+        if (copy.goal) copy.goal->pose.position.y -= sag;
     }
 }
 
@@ -81,6 +82,14 @@ bool Copies::astray(const Copy& copy) {
 
 bool Copies::astray() const {
     return std::ranges::any_of(copies_, [](const Copy& copy) { return astray(copy); });
+}
+
+bool Copies::lean() const {
+    return std::ranges::any_of(copies_, [](const Copy& copy) { return copy.body && copy.body->leansOnDriven(); });
+}
+
+bool Copies::stand() const {
+    return std::ranges::any_of(copies_, [](const Copy& copy) { return copy.body && standsOnScenery(*copy.body); });
 }
 
 void Copies::steer(bool placeAll) {

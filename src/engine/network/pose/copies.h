@@ -3,6 +3,7 @@
 
 #include "engine/network/pose/track.h"
 #include "engine/physics/body.h"
+#include "engine/physics/footing.h"
 
 namespace engine::poses {
 
@@ -14,10 +15,13 @@ public:
     /// Also of a step that says nothing of this group. Reports beyond the bodies that there are yet are dropped.
     void take(std::int64_t step, std::span<const Report>, Grain);
 
-    /// First in a step: finds where each is to be.
-    void aim(double when, std::int64_t newest);
+    /// First in a step: finds where each is to be, `sag` below its path.
+    void aim(double when, std::int64_t newest, float sag);
     /// One of them is too far off to be steered back.
     bool astray() const;
+    /// One of them touches what this device drives.
+    bool lean() const;
+    bool stand() const;
     /// Before the physics, for copies that must strike and bear: gives them their speeds. `placeAll` first puts them
     /// right.
     void steer(bool placeAll);

@@ -9,7 +9,7 @@ constexpr int teleportRepeats = 10;  // as long as the longest gap that a track 
 
 }  // namespace
 
-Report Original::report(Grain grain) {
+Report Original::report(Grain grain, bool spareLoose) {
     Report now{.kind = Report::hidden};
     if (body_ && body_->live() && !body_->sameEverywhere) {
         now = {Report::there, PackedPose::of(body_->position(), body_->angle(), grain)};
@@ -22,6 +22,8 @@ Report Original::report(Grain grain) {
     const bool same = now.kind == last_.kind && now.pose == last_.pose && !now.teleports;
     unchanged_ = same ? unchanged_ + 1 : 0;
     last_ = now;
+    const bool flies = now.kind == Report::there && !same && sinceTeleport_ > 1 && !(joint_ && joint_->holds());
+    if (spareLoose && flies) return {};
     return unchanged_ <= repeats || unchanged_ % reminder == 0 ? now : Report{};
 }
 

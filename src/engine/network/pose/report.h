@@ -12,8 +12,9 @@ namespace engine::poses {
 struct Grain {
     int metreBits, turnBits;
 };
-inline constexpr Grain figureGrain{8, 11};  // 4 mm; 3 mm at the tip of a long weapon
-inline constexpr Grain mapGrain{10, 14};    // or slow platforms and great wheels would move in jerks
+inline constexpr Grain fighterGrain{8, 10};  // 4 mm, also at the end of a limb
+inline constexpr Grain weaponGrain{8, 11};
+inline constexpr Grain mapGrain{10, 14};  // or slow platforms and great wheels would move in jerks
 
 struct PackedPose {
     int x = 0, y = 0, turn = 0;
@@ -33,7 +34,7 @@ struct Report {
     std::optional<int> teleports;  // the body's count, in the first steps after one
 };
 
-/// A body that is near the one before it takes 33 bits of a figure's grain, one that is as before a single bit.
+/// A body that is near the one before it takes 32 bits of a fighter's grain, one that is as before a single bit.
 void write(BitWriter&, std::span<const Report>, Grain);
 std::vector<Report> read(BitReader&, Grain);
 

@@ -9,7 +9,15 @@ constexpr int longestBridged = 10;  // a longer gap may hide a teleport
 
 }  // namespace
 
+bool Track::isMoving() const {
+    if (samples_.size() < 2) return false;
+    const Sample &last = samples_.back(), &before = samples_[samples_.size() - 2];
+    return last.leg == before.leg &&
+           (last.pose.position != before.pose.position || last.pose.angle != before.pose.angle);
+}
+
 void Track::add(std::int64_t step, const Report& report, Grain grain) {
+    if (report.kind == Report::asBefore && isMoving()) return;  // it was left out: a body that stops says so
     Sample next = samples_.empty() ? Sample{} : samples_.back();
     bool broken = step - std::exchange(next.step, step) > longestBridged;
     if (report.kind != Report::asBefore) {

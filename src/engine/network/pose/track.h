@@ -27,6 +27,7 @@ private:
         Pose pose;
         int leg = 0;
     };
+    bool isMoving() const;
     Sample sampleAt(double when) const;
 
     std::vector<Sample> samples_;
