@@ -230,18 +230,22 @@ TEST_F(Bridge, OnlyAnIPhoneHasTheLocalSignIn) {
     EXPECT_TRUE(component().IsIpad());
 }
 
-TEST_F(Bridge, MalformedTextsAreLoggedAndIgnored) {
+// A device for each method, since the log leaves out what keeps coming.
+struct BridgeMethod : Bridge, testing::WithParamInterface<const char*> {};
+
+TEST_P(BridgeMethod, MalformedTextsAreLoggedAndIgnored) {
     VyrGPSaveGameService::Instance().OnGetSnapshotCallBack = [](const auto&) { FAIL(); };
-    for (const char* method :
-         {"OnVideoAdReward", "LoginData", "DoCustomCallBack", "FireBaseRemoteConfigData", "OnGetSnapshot",
-          "OnGetMultipleSnapshots", "OnDeepLinkData", "OnAttributionData", "NoSuchMethod"}) {
-        for (const std::string& text : {std::string("{\"mType\":"), std::string(100'000, '[')}) {
-            logged.clear();
-            EXPECT_NO_THROW(component().Receive(method, text));
-            EXPECT_THAT(logged, SizeIs(1)) << method;
-        }
+    for (const std::string& text : {std::string("{\"mType\":"), std::string(100'000, '[')}) {
+        logged.clear();
+        EXPECT_NO_THROW(component().Receive(GetParam(), text));
+        EXPECT_THAT(logged, SizeIs(1));
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(, BridgeMethod,
+                         testing::Values("OnVideoAdReward", "LoginData", "DoCustomCallBack", "FireBaseRemoteConfigData",
+                                         "OnGetSnapshot", "OnGetMultipleSnapshots", "OnDeepLinkData",
+                                         "OnAttributionData", "NoSuchMethod"));
 
 TEST_F(Bridge, OtherCallbacksPauseNotifyAndHandOverSnapshots) {
     device.timeScale = 0.5f;
