@@ -81,6 +81,7 @@ protected:
         return std::abs(lean) < 25 && fighter.tranHead->position().y > floor + 2.6f;
     }
 
+public:
     /// All that a skill or status could leave behind on the figure, as text.
     static std::string fingerprint(const Fighter& fighter) {
         std::ostringstream text;

@@ -1,6 +1,7 @@
 // Every weapon on two devices, in both families and from either seat. A new one is tested here without a line of its
 // own.
 #include "data/player/user_data_manager.h"
+#include "support/fighter_test.h"
 #include "support/two_devices.h"
 #include "weapon_state.h"
 #include "weapons/thrown/nest.h"
@@ -127,6 +128,23 @@ TEST_P(OnTwoDevices, NeitherADisarmNorAResetInMidSkillLeavesAnythingOnEither) {
     bout.film(30);
     bout.expectAlike();
     EXPECT_EQ(bout.afterReset(), fresh);
+}
+
+TEST_P(OnTwoDevices, AnExchangeInMidSkillLeavesNothingOnEitherFigure) {
+    const auto figuresWithBats = [&] {
+        bout.nextRound(Bout::lineupOf(8, bout.wielder));
+        bout.run(0.3f);
+        std::vector<std::string> figures;
+        for (const int seat : {0, 1})
+            for (const int index : {0, 1}) figures.push_back(FighterTest::fingerprint(bout.side(seat).fighter(index)));
+        return figures;
+    };
+    const auto fresh = figuresWithBats();
+    bout.nextRound(Bout::lineupOf(std::get<0>(GetParam()), bout.wielder));
+    bout.meet();
+    bout.useSkill();
+    bout.film(8);
+    EXPECT_EQ(figuresWithBats(), fresh);
 }
 
 /// The weapon's calls that the deciding device sends during a skill, each as its three numbers and its arguments.

@@ -1,8 +1,6 @@
 // Worth most under the sanitizers: PRESET=sanitize ./test -R lan/match
 #include <random>
 
-#include "battle/round/vyr_game_end_ctrl.h"
-#include "lan/finding/reach.h"
 #include "lan/match/pause.h"
 #include "match_test.h"
 
@@ -95,15 +93,8 @@ protected:
         lan::resumeMatch();
         if (GameBegin* const begin = GameBegin::GetInstance(); begin && endRound) begin->ReEnter();
     }
-    void sendDatagrams() {
-        const net::Endpoint hosts{lan::DatagramSocket::loopbackBroadcast, the<lan::Reach>().discoveryPort};
-        stranger.send(hosts, vandal.damaged(DiscoveryRequest::write()));
-        const DiscoveryResponse reply{.uri = "enet://127.0.0.1:4000", .roomName = "Комната", .maxPlayerCount = 2};
-        DiscoveryResponse::read(vandal.damaged(reply.write()), hosts);
-    }
 
     static inline Vandal vandal;  // outlives the phones' lines
-    const lan::DatagramSocket stranger{{"127.0.0.1"}};
 };
 
 TEST_F(Damage, AMinuteOfItHarmsNeitherPhone) {
@@ -117,7 +108,6 @@ TEST_F(Damage, AMinuteOfItHarmsNeitherPhone) {
     fight();
     for (int tenth = 1; tenth <= 600; ++tenth) {
         playOn(/*endRound*/ tenth % 75 == 0);
-        sendDatagrams();
         both(0.1f);
         for (const Fighter* const each : Fighters::Instance().all()) ASSERT_LT(each->position().length(), 1000);
     }

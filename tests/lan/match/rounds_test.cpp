@@ -70,6 +70,7 @@ TEST_F(Rounds, TheResultPaysEachWithoutAnAdAndOnlyTheHostLeadsOn) {
 
     goOn();
     EXPECT_EQ(game().round, 2);
+    EXPECT_EQ(std::tuple(game().player1Weapon(), game().player2Weapon(), game().map()), std::tuple(bat, bat, flatMap));
     EXPECT_FALSE(shown("EndMessage"));
     EXPECT_TRUE(host.phone.shownAds.empty() && guest.phone.shownAds.empty());
     EXPECT_THAT(guest.phone.events(), Contains(AllOf(StartsWith("pk_wifi2p_start"), HasSubstr("weapon_use=S_8_8"),
