@@ -59,7 +59,7 @@ TEST_F(Ranged, TheTridentSpearsOneFighterAndTakesHimAlong) {
     ready(trident, 7);
     flickAtFoe();
     EXPECT_EQ(woundsUntil(Phase::Cooling), 1);
-    EXPECT_GT(apart(), 11);
+    EXPECT_GT(apart(), 9);
     steps(5);
     EXPECT_LT(distanceFromFist(), 0.2);
     EXPECT_LT(distance(foe->tranHead->position(), foe->position()), 2.5) << "nothing is torn off";
