@@ -1,6 +1,7 @@
 // Grappling hook: shot on a rope, it drags a fighter near and tears at him, or pulls its wielder to a wall.
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
+#include "battle/weapon/tools/tug.h"
 
 using namespace engine;
 
@@ -26,7 +27,6 @@ protected:
 private:
     static constexpr float damageInterval = 11 * stepSeconds;
     static constexpr float nearEnough = 3;
-    static constexpr float pullShare = 0.25f;  // of the speed that is lacking, in each step
     static constexpr float numbness = 10;
 
     void useSkill() override {
@@ -65,16 +65,9 @@ private:
         Fighter* const victim = hooked();
         _bloodEffect->setActive(victim);
         if (!_grappinArrow->isStuck()) return;
-        if (victim) pull(*victim, -rope());
-        else pull(wielder(), rope());
+        if (victim) tug(*victim, -rope(), speed);
+        else tug(wielder(), rope(), speed);
         if (victim && rules.numbsHisArm) victim->playerDirection->stunBras = numbness;
-    }
-
-    /// Only along the rope, so that he still falls, swings and fights. Within a metre the logarithm would push.
-    void pull(const Fighter& fighter, Vec2 way) const {
-        const float lacking = speed * std::log(std::max(1.0f, way.length())) - dot(fighter.velocity(), way.unit());
-        if (way.length() <= 1 || lacking <= 0) return;
-        for (Body* const part : fighter.figure()) part->impulse(way.unit() * (lacking * pullShare * part->mass));
     }
 
     Vec2 rope() const { return _grappinArrow->position() - _transShootPoint->position(); }
