@@ -1,6 +1,7 @@
 // The list of the rooms nearby.
 #pragma once
 
+#include "engine/core/templates.h"
 #include "engine/interface/button.h"
 #include "engine/interface/label.h"
 #include "lan/finding/discovery_messages.h"

@@ -6,6 +6,7 @@
 
 #include "engine/core/templates.h"
 #include "engine/interface/button.h"
+#include "engine/interface/label.h"
 #include "engine/interface/recycled_list.h"
 #include "meta/boards/leaderboard_data.h"
 

@@ -1,5 +1,6 @@
 #include "ui/packs/suit_parts.h"
 
+#include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "data/duel/suit.h"
 
