@@ -1,0 +1,34 @@
+#include "weapons/returning/runner.h"
+
+#include "battle/weapon/kit.h"
+
+using namespace engine;
+
+namespace weapons {
+
+static const Registered<Runner> registeredRunner;
+
+void Runner::appear(Loan& loan, Vec2 at, Vec2 way) {
+    object->setPose(at, way.angle());
+    loan.shown(*object, true);
+}
+
+void Runner::run(Vec2 velocity) {
+    constexpr float degreesInStep = 40;
+    Body& body = object->need<Body>();
+    body.moveBy(velocity * stepSeconds);
+    turnTowards(body, velocity.angle(), degreesInStep);
+}
+
+float Runner::runTo(Vec2 place, float speed) {
+    const Vec2 way = place - object->position();
+    run(way.unit() * speed);
+    return way.length();
+}
+
+void Runner::step() {
+    const Vec2 tilt{std::abs(turnBetween(0, object->angle())) > 90 ? 180.0f : 0.0f, 0};
+    if (look->tilt() != tilt) look->setTilt(tilt);
+}
+
+}  // namespace weapons
