@@ -1,5 +1,7 @@
 #include "lan/match/pause.h"
 
+#include "battle/round/game_begin.h"
+#include "data/duel/game_manager.h"
 #include "engine/network/link.h"
 #include "engine/network/networked.h"
 #include "lan/room/room_player.h"
@@ -18,13 +20,17 @@ public:
     engine::Ref<DualJoystickTouchContoller> controls;
 
     void Pause() { ask<&CommonPause::CmdPauseGame>(); }
-    void Resume() { ask<&CommonPause::CmdResumeGame>(); }
+    void Resume() {
+        resumedHere_ = true;
+        ask<&CommonPause::CmdResumeGame>();
+    }
 
     void created() override {
         engine::the<engine::Ref<CommonPause>>() = this;
         // Beside the room's group, not in the round's: a pause that is asked for between two rounds must count.
         engine::Group::form(*object, {engine::Address::room, 1});
-        engine::the<engine::Link>().onLost.add(this, &CommonPause::letTimeRun);
+        engine::the<engine::Link>().onLost.add(this, &CommonPause::endPause);
+        GameBegin::GetInstance()->onRoundSetUp.add(this, &CommonPause::clearTheView);
     }
     void start() override { object->setIndex(controls->topBar->index()); }  // the toolbar stays within reach
     void destroyed() override { setTimeScale(1); }
@@ -59,6 +65,11 @@ private:
         objNetworkPauseMask->setActive(!pausedHere_);
     }
     void letTimeRun() {
+        endPause();
+        if (!std::exchange(resumedHere_, false) && !GameManager::Instance().IsGameEnd) clearTheView();
+    }
+
+    void endPause() {
         pausedHere_ = false;
         setTimeScale(1);
         objNetworkPauseMask->setActive(false);
@@ -66,7 +77,12 @@ private:
         topToolbar->LeavePause();
     }
 
-    bool pausedHere_ = false;
+    /// The other player has gone on, and nobody can fight behind a dialog.
+    void clearTheView() {
+        for (engine::Object* const layer : {ui::pageLayer(), ui::dialogLayer()}) layer->destroyChildren();
+    }
+
+    bool pausedHere_ = false, resumedHere_ = false;
     bool resumesOnReturn_ = false;
 };
 BOOST_DESCRIBE_STRUCT(CommonPause, (), (objNetworkPauseMask, pausedBy, topToolbar, controls, Resume))

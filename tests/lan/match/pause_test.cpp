@@ -1,3 +1,4 @@
+#include "ui/toolbar/pause.h"
 #include "match_test.h"
 
 using namespace engine;
@@ -51,6 +52,29 @@ TEST_F(Pause, WhoIsMovingHisButtonsIsCalledBackIntoTheFight) {
     at(guest);
     EXPECT_FALSE(shown("Editor"));
     EXPECT_TRUE(reachable("PauseButton"));
+}
+
+TEST_F(Pause, NoFightRunsBehindADialog) {
+    tap("PauseButton");
+    tap("Right/Settings");
+    at(host);
+    tap("Resume");
+    at(guest);
+    EXPECT_TRUE(reachable("PauseButton"));
+
+    defeat(0);
+    at(guest);
+    tap("Home");
+    goOn();
+    EXPECT_TRUE(reachable("PauseButton"));
+}
+
+TEST_F(Pause, WhoGoesOnHimselfKeepsHisDialog) {
+    tap("PauseButton");
+    tap("Right/Settings");
+    ui::resumeGame();
+    EXPECT_EQ(running(), 2);
+    EXPECT_TRUE(shown("Setting Layer"));
 }
 
 TEST_F(Pause, NoDialogStopsOnePhoneAlone) {
