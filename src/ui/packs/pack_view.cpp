@@ -9,6 +9,7 @@ using namespace engine;
 namespace Pack {
 
 void PackView::show() {
+    if (!duelData) return engine::logError(object->path() + " was given no set-up to show");
     object->setActive(true);
     Refill();
     sync();

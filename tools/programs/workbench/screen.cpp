@@ -1,5 +1,6 @@
 // Draws a screen, a template or a scene into pictures, with taps and time in between.
 #include <cstdio>
+#include <map>
 
 #include "command.h"
 #include "engine/core.h"
@@ -11,6 +12,7 @@
 #include "engine/storage/preferences.h"
 #include "engine/window/snapshot.h"
 #include "ui/common/opening/screens.h"
+#include "ui/common/opening/ui_handler.h"
 #include "ui/rehearsal/rehearsal.h"
 #include "workshop.h"
 
@@ -21,6 +23,7 @@ using namespace engine;
 
 constexpr const char* usage = R"(NAME [OPTION VALUE]...
     Shows a scene (Main), a screen (HomePage, without "UI/") or any template (Effect/Hit) after the game's start-up.
+    A mode's page (FunPatternPage) gets its saved set-up as in the game, unless a --call is to do that.
     --pref KEY=VALUE     prepares the save: a whole number, a number with a point, or a text ('KEY="12"')
     --size 1280x720      --language English
     Then, in the order given; places are units from the upper left corner, objects the ends of their paths:
@@ -64,6 +67,18 @@ bool setUp(const Option& option) {
         return option.name == "--pref";
     }
     return true;
+}
+
+/// These are nothing without the set-up that their openers hand them.
+Ref<Object> openModePage(const std::string& name) {
+    const std::map<std::string, void (*)()> openers{{"FunPatternPage", UIHandler::ShowFunPatternPage},
+                                                    {"TeamBattlePage", UIHandler::ShowTeamBattlePage},
+                                                    {"RankPatternPage", UIHandler::ShowRankPatternPage},
+                                                    {"LevelPatternPage", UIHandler::ShowLevelPatternPage}};
+    if (!openers.contains(name)) return nullptr;
+    ui::loadEmptyMenus();
+    openers.at(name)();
+    return ui::pageLayer()->find(name);
 }
 
 Ref<Object> open(const std::string& name) {
@@ -150,7 +165,9 @@ int run(Words words) {
     the<Log>().printFrom = LogLevel::warning;
 
     auto option = std::ranges::find_if_not(options, setUp);
-    const Ref<Object> opened = open(words.front());
+    const bool isCalled = option != options.end() && option->name == "--call";
+    Ref<Object> opened = isCalled ? nullptr : openModePage(words.front());
+    if (!opened) opened = open(words.front());
     for (; option != options.end() && isPreparation(*option); ++option) perform(*option, opened);
     // A first --wait says exactly when to look; else whatever grows in gets its time.
     if (option == options.end() || option->name != "--wait") device().run(hand::secondsAfterTap);
