@@ -27,6 +27,7 @@ public:
     Ref<Label> verdict, txtEndTime;
 
     void created() override {
+        objEdit->setActive(false);  // the controls lie under the cover
         GameBegin& round = *GameBegin::GetInstance();
         round.onControlsChanged.add(this, [this] { controls->SetJoystick(GameBegin::lineup()); });
         round.onGo.add(this, &FusionGamingUI::ReadyGoEnd);
@@ -61,6 +62,7 @@ private:
 
     void OnGameInit() {
         cover->setActive(false);
+        objEdit->setActive(true);
         for (const int seat : {0, 1}) fusionGamingPlayerHeadUIs[seat]->SetPlayerData(PlayerRegistry::GetPlayer(seat));
     }
 

@@ -4,6 +4,7 @@
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
 #include "engine/storage/preferences.h"
+#include "framework/audio/audio_manager.h"
 #include "online/match/fusion_game_manager.h"
 #include "online/session/player_registry.h"
 #include "platform/analytics/stat_util_event.h"
@@ -86,6 +87,7 @@ void Matchmaker::openRoomPage() {
 // After a match. The router has to see first that the home page is not wanted.
 void Matchmaker::sceneLoaded() {
     if (!isInRoom() || !online::isInMenus()) return;
+    Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
     session_->after(
         0,
         [this] {

@@ -8,11 +8,14 @@
 #include "engine/input/keys.h"
 #include "engine/network/link.h"
 #include "engine/services/language.h"
-#include "engine/window/snapshot.h"
+#include "engine/sound/sound.h"
+#include "engine/storage/preferences.h"
 #include "online/match/fusion_game_begin.h"
 #include "support/look_checks.h"
 #include "support/online_test.h"
 #include "support/phone.h"
+#include "ui/settings/control_choice.h"
+#include "ui/settings/setting_layer.h"
 
 using engine::the;
 using online::Card;
@@ -30,6 +33,7 @@ protected:
         for (Game* const game : {&ada, &bo}) {
             use(*game);
             UserDataManager::GetInstance().FusionRankPoint = medalsAtFirst;
+            if (const char* const language = std::getenv("PICTURES_LANGUAGE")) the<engine::Language>().set(language);
         }
         meet(ada, bo);
         FusionGameManager::Instance()->SetRandomMap(false);
@@ -82,10 +86,7 @@ protected:
         ASSERT_TRUE(waitUntil([] { return online::isInMenus(); }));
         wait();
         EXPECT_TRUE(matchmaker().isInRoom() && state() == State::Room && !shown("HomePage"));
-    }
-    static void picture(const std::string& name) {
-        if (const char* const folder = std::getenv("PICTURES"))
-            engine::Snapshot::take().savePng(std::string(folder) + "/" + name + ".png");
+        EXPECT_EQ(the<engine::Sound>().music(), "MainBackgroundSong");
     }
 
     Game &ada = addGame("Ada"), &bo = addGame("Bartholomew Bo XVI");
@@ -97,9 +98,9 @@ TEST_F(OnlineMatch, FivePointsWinAMedalAndBothComeBackForAnotherMatch) {
         const std::array before{medalsWon(ada), medalsWon(bo)};
         start();
         playRounds({loser, winner, loser, loser, loser});
-        picture("point");
+        look::keepPictures("point");
         waitForFight();
-        picture("fight");
+        look::keepPictures("fight");
         onBoth([&] { EXPECT_EQ(std::pair(scoreOf(winner), scoreOf(loser)), std::pair(4, 1)); });
         fell(loser);
         onBoth([&] {
@@ -109,7 +110,7 @@ TEST_F(OnlineMatch, FivePointsWinAMedalAndBothComeBackForAnotherMatch) {
             EXPECT_TRUE(shown(winner == 0 ? "Result/Host/Panel/Stars/5/Won" : "Result/Guest/Panel/Stars/5/Won"));
             EXPECT_THAT(look::problems(object("Result")), testing::IsEmpty());
         });
-        picture("result");
+        look::keepPictures("result");
         expectInRoom(ada);
         expectInRoom(bo);
         EXPECT_EQ(scoreOf(winner), 0);
@@ -130,10 +131,11 @@ TEST_F(OnlineMatch, EachFightsWithHisOwnChoicesAndDrawsFromWhatHeOwns) {
     wait();
     start();
     ASSERT_TRUE(waitUntil([] { return shown("Cover"); }));
-    picture("cover");
+    EXPECT_FALSE(shown("TopBar/Edit"));
+    look::keepPictures("cover");
     ASSERT_TRUE(waitUntil([] { return state() == State::Game; }));
     wait(0.5f);
-    picture("ready");
+    look::keepPictures("ready");
     waitForFight();
     onBoth([] {
         const Lineup& lineup = GameBegin::lineup();
@@ -205,6 +207,37 @@ TEST_F(OnlineMatch, NoDialogStopsTheFight) {
     EXPECT_TRUE(reachable("TopBar/Edit"));
 }
 
+TEST_F(OnlineMatch, TheControlsAreWhereTheyWereSavedAndCanBeMovedWhileTheFightRuns) {
+    use(bo);
+    ui::chooseControls(ControllerType::TwoHand);
+    the<engine::Preferences>().setString("PlayerOneJoystickKey", "40@20");
+    start();
+    waitForFight();
+    use(bo);
+    EXPECT_EQ(component<engine::Rect>("LeftJoystick").at, (engine::Vec2{40, 20}));
+    tap("GuestEmojis/Safe/Button");
+    look::inEveryShape([] { EXPECT_TRUE(reachable("Shield") && reachable("Jump") && reachable("Skill")); });
+    look::keepPictures("emojis");
+    tap("GuestEmojis/Safe/Button");
+
+    tap("TopBar/Edit");
+    look::keepPictures("editor");
+    const std::int64_t steps = engine::device().steps();
+    engine::hand::drag(middle("LeftJoystick"), middle("LeftJoystick") + engine::Vec2{60, -30});
+    tap("Editor/Save");
+    EXPECT_GT(engine::device().steps(), steps);
+    EXPECT_EQ(the<engine::Preferences>().getString("PlayerOneJoystickKey"), "100@50");
+
+    playRounds({0, 0, 0, 0});
+    waitForFight();
+    use(bo);
+    tap("TopBar/Edit");
+    fell(0);
+    use(bo);
+    ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 2.5f));
+    EXPECT_TRUE(reachable("TopBar/Home") && !shown("Editor"));
+}
+
 class LeavingAMatch : public OnlineMatch, public testing::WithParamInterface<int> {
 protected:
     Game &leaver = game(GetParam()), &stayer = game(1 - GetParam());
@@ -235,6 +268,20 @@ TEST_P(LeavingAMatch, WhoeverLosesHisLineInMidFightLoses) {
     waitForFight();
     leaver.machine.cut(5);
     wait(4);
+    expectAtHome(leaver);
+    expectAtHome(stayer);
+    EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
+}
+
+TEST_P(LeavingAMatch, ARestartForANewLanguageIsGivingUp) {
+    start();
+    waitForFight();
+    use(leaver);
+    tap("TopBar/Settings");
+    component<VyrSettingLayer>("Setting Layer").toggleLanguage("Japanese");
+    engine::hand::key("Escape");
+    wait();
+    tap("Answers/Yes");
     expectAtHome(leaver);
     expectAtHome(stayer);
     EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));

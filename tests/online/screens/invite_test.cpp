@@ -3,6 +3,7 @@
 #include "online_screen_test.h"
 #include "platform/bridge/handset.h"
 #include "platform/config/configuration.h"
+#include "ui/stage/pages/two_player_select_view.h"
 
 using namespace engine;
 using namespace testing;
@@ -87,8 +88,11 @@ TEST_F(Invitation, ThatIsBrokenShowsNothingAndOneThatIsWrongOnlyCloses) {
 
 TEST_F(Invitation, TheBreakAtTheDoorCanBeClosed) {
     addPlayer("Bo");
-    UIHandler::ShowOnlineServerCloseView();
-    wait();
+    wait(1);
+    tap("TwoPlayers");
+    component<TwoPlayerSelectView>("TwoPlayerSelectView")._unlockLevel = 999;
+    tap("Online");
+    EXPECT_FALSE(shown("TwoPlayerSelectView") || shown("OnlineLobbyView"));
     EXPECT_FALSE(shown("Answers/Yes")) << "there is no community to lead to";
     station("break", "OnlineServerCloseView");
     tap("Answers/No");

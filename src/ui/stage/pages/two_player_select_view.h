@@ -14,6 +14,7 @@ public:
     engine::Ref<engine::Image> _imgOnline;
     engine::Ref<engine::Object> _objOnlineLock;
     engine::Ref<engine::Label> _txtunlocklevel;
+    int _unlockLevel = 3;
     std::function<void()> _onCloseEvent;  // when a choice has led away from the home page
 
     void OnLocalClick();
@@ -25,8 +26,6 @@ public:
 
 private:
     bool IsOnlineLocked() const;
-
-    int _unlockLevel = 3;
 };
 BOOST_DESCRIBE_STRUCT(TwoPlayerSelectView, (),
                       (_imgOnline, _objOnlineLock, _txtunlocklevel, OnLocalClick, OnWifiClick, OnOnlineClick,
