@@ -1,0 +1,67 @@
+// Growing staff: by chance, and shown beforehand, it swells and shrinks again, or calls a cloud that carries its
+// wielder along the stick and strikes whom it meets.
+#include "battle/fighter/steering/player_direction.h"
+#include "battle/weapon/kit.h"
+#include "engine/core/curve.h"
+
+using namespace engine;
+
+namespace weapons::logic {
+
+class GrowingStaff : public Logic {
+public:
+    float cdTime = 4;
+    float _maxZoomTime = 2, _maxFlyTime = 4;
+    float _kindoMoveSpeed = 10;  // metres a second
+    Curve zoomAnimationCurve = 1.f;
+    Ref<Object> _transStick, _transKindo;
+    Ref<Collider> _boxCollider2D;
+    std::array<std::string, 2> _skillAudioClips;  // by kind
+
+private:
+    static constexpr int zoom = 0, cloud = 1;
+    static constexpr float stride = 16, give = 3;  // degrees
+    static constexpr float outOfReach = 2;
+
+    bool runs(int skill) const { return running() && kind() == skill; }
+
+    void useSkill() override { runSkill(kind() == zoom ? _maxZoomTime : _maxFlyTime, cdTime); }
+
+    void phaseBegan(Phase) override {
+        if (running()) sound(_skillAudioClips.at(kind()));
+        if (!runs(cloud)) return;
+        Fighter& rider = wielder();
+        // The stick held up steers, and is no wish to jump. Stiff legs stand on the cloud instead of running on it.
+        skillLoan.shown(*_transKindo, true)
+            .set(*rider.playerDirection, &PlayerDirection::jumpDistance, outOfReach)
+            .limits(rider.hinge(BodyPart::ThighLeft), stride - give, stride + give)
+            .limits(rider.hinge(BodyPart::ThighRight), -stride - give, -stride + give)
+            .limits(rider.hinge(BodyPart::FootLeft), -give, give)
+            .limits(rider.hinge(BodyPart::FootRight), -give, give);
+    }
+
+    void stepHeld() override {
+        if (runs(cloud)) carry(wielder(), stick().unit() * _kindoMoveSpeed);
+    }
+
+    /// Not the whole piece grows, or its two grips would part the hands.
+    void everyStep() override {
+        if (!runs(zoom)) return;
+        const float size = zoomAnimationCurve(timeSpent());
+        skillLoan.scale(*_transStick, size)
+            .multiply(*_boxCollider2D, &Collider::size, size)
+            .multiply(*_boxCollider2D, &Collider::offset, size);
+    }
+
+    BOOST_DESCRIBE_CLASS(GrowingStaff, (Logic),
+                         (cdTime, _maxZoomTime, _maxFlyTime, _kindoMoveSpeed, zoomAnimationCurve, _transStick,
+                          _transKindo, _boxCollider2D, _skillAudioClips),
+                         (), ())
+};
+
+}  // namespace weapons::logic
+
+struct RuyiStick : Game::NewWeaponBase<weapons::logic::GrowingStaff> {};
+struct NetworkRuyiStick : NetworkWeaponBase<weapons::logic::GrowingStaff> {};
+struct FusionRuyiStick : FusionWeaponBase<weapons::logic::GrowingStaff> {};
+static const weapons::Families<RuyiStick, NetworkRuyiStick, FusionRuyiStick> registered;

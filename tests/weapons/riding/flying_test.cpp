@@ -1,0 +1,92 @@
+// Dragon shield, flying broom and growing staff.
+#include "battle/fighter/look/fighter_look.h"
+#include "support/weapon_test.h"
+
+using namespace engine;
+
+namespace {
+
+class Flying : public WeaponTest {
+protected:
+    static constexpr int dragonShield = 1, broom = 45, staff = 47;
+    static constexpr int growth = 0, cloud = 1;
+
+    void use(int id, int kind = 0, float apart = 24) {
+        weapons::Logic& it = arm(id, apart);
+        if (id == staff) it.kindOdds = {float(kind == growth), float(kind == cloud)};
+        awaitPhase(Phase::Ready);
+        flick(toRight, 1);
+    }
+    bool wielderIsSeen() const { return me->look->parts.at(10)->live(); }
+};
+
+TEST_F(Flying, TheDragonRisesPoisesAndBurnsAtAPaceWhileItsWielderIsGone) {
+    use(dragonShield);
+    const Vec2 place = me->position();
+    EXPECT_FALSE(wielderIsSeen());
+    EXPECT_TRUE(shows("Weapon/1/shadow"));
+    foe->teleport(place + Vec2{3.5f, 0});
+    hold(toLeft, 0.9f);
+    EXPECT_TRUE(shows("Weapon/1/dragon"));
+    EXPECT_EQ(foe->health(), 1);
+
+    // The fire reaches into the ground all the while.
+    std::set<float> healths;
+    const float burning = secondsUntil([&] { return healths.insert(foe->health()), wielderIsSeen(); });
+    EXPECT_NEAR(burning, 2.1f, 0.05f);
+    EXPECT_THAT(healths.size() - 1, testing::AllOf(testing::Ge(6u), testing::Le(11u)));
+    EXPECT_THAT(me->position(), IsNear(place, 0.3f));
+    EXPECT_NEAR(awaitPhase(Phase::Ready), 5, 0.05f);
+}
+
+TEST_F(Flying, TheRoundsEndBringsTheDragonsWielderBackAtOnce) {
+    use(dragonShield);
+    weapon->GameEndResetWeapon();
+    EXPECT_TRUE(wielderIsSeen());
+}
+
+TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
+    for (const auto& [id, cooldown] : {std::pair(broom, 8.0f), {staff, 4.0f}}) {
+        SCOPED_TRACE(id);
+        the<Scenes>().loadNow("");
+        hall();
+        arenaUpTo(14);
+        use(id, cloud);
+        hold(upwards, 0.8f);
+        hold({}, 0.3f);
+        const Vec2 chest = me->tranBodyUpper->position();
+        EXPECT_GT(chest.y, 6);
+        wait(1);
+        EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.4f));
+        hold(upwards, 1.5f);
+        EXPECT_NEAR(me->position().y, 12, 1);
+        push(*me, {});
+        awaitPhase(Phase::Cooling);
+        EXPECT_NEAR(awaitPhase(Phase::Ready), cooldown, 0.05f);
+        EXPECT_LT(me->position().y, 3);
+    }
+}
+
+TEST_F(Flying, TheCloudStrikesWhomItMeets) {
+    use(staff, cloud, 10);
+    weapon->_collision->DAMAGE = 0;
+    hold(upwards, 0.2f);
+    hold(toRight, 1.5f);
+    EXPECT_LT(foe->health(), 1);
+}
+
+TEST_F(Flying, TheStaffGrowsWithItsColliderAndIsItsOldSelfAfterwardsAndAfterAReset) {
+    use(staff, growth);
+    const Collider& shape = body().object->need<Collider>();
+    wait(1);
+    EXPECT_GT(shape.size.x, 9);
+    EXPECT_NEAR(awaitPhase(Phase::Cooling), 1, 0.05f);
+    EXPECT_EQ(shape.size, Vec2(4.8f, 0.2f));
+    awaitPhase(Phase::Ready);
+    flick();
+    wait(1);
+    weapon->ResetWeapon();
+    EXPECT_EQ(shape.size, Vec2(4.8f, 0.2f));
+}
+
+}  // namespace
