@@ -46,7 +46,7 @@ TEST_F(Flying, TheRoundsEndBringsTheDragonsWielderBackAtOnce) {
 }
 
 TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
-    for (const auto& [id, cooldown] : {std::pair(broom, 8.0f), {staff, 4.0f}}) {
+    for (const auto& [id, cooldown] : {std::pair(broom, 8.0f), {staff, 6.0f}}) {
         SCOPED_TRACE(id);
         the<Scenes>().loadNow("");
         hall();
@@ -68,10 +68,11 @@ TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
 }
 
 TEST_F(Flying, TheCloudStrikesWhomItMeets) {
-    use(staff, cloud, 10);
+    use(staff, cloud);
     weapon->_collision->DAMAGE = 0;
-    hold(upwards, 0.2f);
-    hold(toRight, 1.5f);
+    hold(upwards, 1);
+    foe->teleport({me->position().x, foe->position().y});
+    hold({0, -1}, 0.7f);
     EXPECT_LT(foe->health(), 1);
 }
 
