@@ -9,6 +9,7 @@
 #include "meta/friends/each_help_gateway.h"
 #include "meta/friends/each_help_manager.h"
 #include "meta/wheels/turn_table_manager.h"
+#include "platform/account/comment_manager.h"
 #include "support/home_test.h"
 #include "ui/rewards/card.h"
 
@@ -199,6 +200,7 @@ TEST_F(Friends, TheShowcaseLeavesOutWeaponsThatAreSwitchedOff) {
 }
 
 TEST_F(Friends, ASpinCostsItsPointsAndNoGold) {
+    Common::CommentManager::finishedComment();  // or a weapon as the prize would bring up the rating
     friends().SetPlayerEachHelpScore(59);
     const int before = gold();
     open();
