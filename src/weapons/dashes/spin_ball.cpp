@@ -1,0 +1,97 @@
+// Spin Ball: it charges in the fist, then drags the wielder along and sends the first whom it meets spinning.
+#include "battle/fighter/body/balance.h"
+#include "weapons/dashes/dasher.h"
+
+using namespace engine;
+
+namespace weapons::logic {
+
+class SpinBall : public ChargedBall {
+public:
+    float _stateCD = 3;  // the rest before each charge
+    float _flySpeed = 90;
+    float _angularVelocity = 15;  // the impulses that the struck one gets in each step
+    float _velocity = 2;
+    float _damage = 0.2f;
+    float spinTime = 2;
+    Ref<Collider> _collider;
+    Ref<Follower> whirl;  // round the struck one
+
+protected:
+    struct Rules {
+        bool steersInFlight = false;
+    } rules;
+
+private:
+    static constexpr float growthInFlight = 0.4f;
+    static constexpr float stopTime = 0.05f;
+    static constexpr float fastestSpin = 900;  // degrees a second; faster, his limbs leave their joints
+
+    Vec2 wayOfUse(Vec2 towardsEnemy) const override { return towardsEnemy * (_flySpeed * _flyCD); }
+    float sizeInFlight() const override { return _maxSize * (1 + growthInFlight * timeSpent() / _flyCD); }
+
+    void begin() override { _enemy = nullptr; }
+
+    void useSkill() override {
+        _flyDirection = aim();
+        runSkill(_flyCD, _stateCD + _accumulateCD);
+    }
+
+    void stepHeld() override {
+        if (!running()) return;
+        if (rules.steersInFlight) _flyDirection = aim();
+        // Not by `touched`: the ball may lie against him already when it sets out.
+        for (const Collider* const other : _collider->touching())
+            if (Fighter* const struck = Fighter::withPart(*other->object)) return hit(*struck, *other->object);
+        carry(wielder(), _flyDirection * _flySpeed);
+    }
+
+    void skillRanOut() override { StopMove(stopTime); }
+
+    void hit(Fighter& struck, Object& part) {
+        endSkill();
+        show<&SpinBall::spin>(&struck, _flyDirection);
+        strike(part, _damage, {.byZone = false, .shieldSpares = false, .sound = "hurt_heavy"});
+    }
+
+    void everyStep() override {
+        ChargedBall::everyStep();
+        if (!_enemy) return;
+        if (spinClock_.step()) {
+            halt(*std::exchange(_enemy, nullptr));
+            return whirl->object->setActive(false);
+        }
+        Body& trunk = *_enemy->corpsDeAutreStick;
+        if (trunk.angularVelocity() > -fastestSpin) trunk.torqueImpulse(-_angularVelocity);
+        trunk.impulse(push_ * _velocity);
+    }
+
+    // Shown
+    void spin(Fighter* struck, Vec2 way) {
+        _enemy = struck;
+        push_ = way.unit();
+        spinClock_.start(spinTime);
+        // The balance would undo every turn.
+        loanFor(spinTime).on(struck->corpsDeAutreStick->object->need<Equilibre>(), false);
+        whirl->SetTarget(*struck->corpsDeAutreStick->object);
+    }
+
+    Vec2 _flyDirection, push_;
+    Ref<Fighter> _enemy;
+    Countdown spinClock_;
+
+    BOOST_DESCRIBE_CLASS(SpinBall, (ChargedBall),
+                         (_stateCD, _flySpeed, _angularVelocity, _velocity, _damage, spinTime, _collider, whirl), (),
+                         ())
+};
+
+}  // namespace weapons::logic
+
+namespace Game {
+struct Rasengan : NewWeaponBase<weapons::logic::SpinBall> {};
+}  // namespace Game
+struct NetworkRasengan : NetworkWeaponBase<weapons::logic::SpinBall> {};
+struct FusionRasengan : FusionWeaponBase<weapons::logic::SpinBall> {
+    FusionRasengan() { rules.steersInFlight = true; }
+};
+static const weapons::Families<Game::Rasengan, NetworkRasengan, FusionRasengan> registered;
