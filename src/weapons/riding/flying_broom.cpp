@@ -3,6 +3,7 @@
 #include "battle/fighter/body/balance.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
+#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -14,6 +15,7 @@ public:
     float moveSpeed = 10;     // metres a second
     float acceleration = 40;  // up to that; it stops at once
     float legDrag = 3;        // makes them trail
+    Ref<Clips> shaking;
 
 private:
     static constexpr std::array legs{BodyPart::ThighLeft, BodyPart::ThighRight, BodyPart::FootLeft,
@@ -27,6 +29,7 @@ private:
     }
 
     void phaseBegan(Phase) override {
+        shaking->play(running() ? "tremble" : "rest");
         if (!running()) return;
         // The stick held up steers, and is no wish to jump.
         skillLoan.set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach)
@@ -62,7 +65,7 @@ private:
 
     Vec2 velocity_;
 
-    BOOST_DESCRIBE_CLASS(FlyingBroom, (Logic), (skillTime, cdTime, moveSpeed, acceleration, legDrag), (), ())
+    BOOST_DESCRIBE_CLASS(FlyingBroom, (Logic), (skillTime, cdTime, moveSpeed, acceleration, legDrag, shaking), (), ())
 };
 
 }  // namespace weapons::logic

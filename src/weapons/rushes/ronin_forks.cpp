@@ -20,6 +20,8 @@ public:
     Ref<Object> rushEffect;
 
 private:
+    static constexpr float windUp = 0.25f;  // the rush is over before an arm could come round
+
     void begin() override { _otherForkCol->DAMAGE = _normalDamage; }
 
     void useSkill() override {
@@ -37,11 +39,14 @@ private:
         if (!running()) return;
         flight_ *= 1 - forkDrag * stepSeconds;
         piece->steer(flight_);
+        if (timeSpent() < _flyTime - windUp) return;
+        const Vec2 toFork = -piece->wayHome();
+        if (!rushes_) heading_ = toFork;
+        pointArm(wielder(), BodyPart::HandRight, heading_, secondPiece);
+        pointArm(wielder(), BodyPart::HandLeft, heading_, nullptr);
         if (timeSpent() < _flyTime) return;
         if (!std::exchange(rushes_, true)) show<&RoninForks::rush>();
 
-        const Vec2 toFork = -piece->wayHome();
-        pointArm(wielder(), BodyPart::HandRight, body().position() - wielder().tranBodyUpper->position(), secondPiece);
         const bool isThere =
             piece->way() != Throw::Way::Out || reel(wielder(), wielder().position() + toFork, _bodySpeed);
         if (isThere) carry(wielder(), {});
@@ -61,7 +66,7 @@ private:
     // Shown
     void rush() { skillLoan.set(*_otherForkCol, &CollisionWeapon::DAMAGE, _throwDamage).shown(*rushEffect, true); }
 
-    Vec2 flight_;
+    Vec2 flight_, heading_;
     bool rushes_ = false;
 
     BOOST_DESCRIBE_CLASS(RoninForks, (Logic),

@@ -78,7 +78,9 @@ TEST_F(Rushes, TheForksWielderFollowsAfterASecondAndStopsAtTheFork) {
     flick({-1, 0.6f}, 1);
     wait(0.9f);
     EXPECT_GT(distanceFromFist(), 6);
-    wait(0.9f);
+    wait(0.12f);
+    EXPECT_GT(dot(other.object->right(), Vec2{-1, 0.6f}.unit()), 0.8f) << "the other fork leads the rush";
+    wait(0.78f);
     EXPECT_LT(distanceFromFist(), 1);
     EXPECT_NEAR(other.DAMAGE, 2.5 * plain, 0.001);
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 0.6, 0.05);
