@@ -256,4 +256,17 @@ TEST(InEitherFamily, DecidedHarmCountsOnceAndRespectsNoHurt) {
         }
 }
 
+TEST(TheArmCannon, LetGoTooEarlyFiresAfterItsCooldownOnlyOnline) {
+    for (const Family family : {Family::Lan, Family::Online}) {
+        Bout bout(43, family, 1);
+        bout.useSkill();
+        bout.attack(2);
+        ASSERT_EQ(bout.weaponOn(bout.decider).phase(), Phase::Cooling);
+        bout.run(0.6f);
+        EXPECT_EQ(bout.weaponOn(bout.decider).phase(), family == Family::Online ? Phase::Cooling : Phase::Ready);
+        bout.run(0.6f);
+        EXPECT_EQ(bout.weaponOn(bout.decider).phase(), Phase::Ready) << "and only once";
+    }
+}
+
 }  // namespace
