@@ -200,9 +200,8 @@ int run(Words words) {
     Ring ring;
     const Trial trial = trialOf(words);
     const bool alone = trial.type == DuelType::Two;
-    ring.resize(alone ? 640 : 480, alone ? 360 : 270);
 
-    // The same seed gives the same fight, so a first run can tell when to take the pictures of the second.
+    // On a new device the same seed gives the same fight, so a first run can tell when to take the pictures of the second.
     const Demonstration first(ring, trial);
     Outcome outcome = first.outcome;
     if (!trial.sheet.empty()) {
@@ -214,7 +213,9 @@ int run(Words words) {
             steps.push_back(std::max(1, int(share * float(first.stepsSinceUse))));
             outcome.moments.push_back(secondsOf(steps.back()));
         }
-        sheetOf(Demonstration(ring, trial, steps).pictures, alone ? 3 : 2).savePng(trial.sheet);
+        Ring second;
+        second.resize(alone ? 640 : 480, alone ? 360 : 270);
+        sheetOf(Demonstration(second, trial, steps).pictures, alone ? 3 : 2).savePng(trial.sheet);
     }
     std::puts(toJson(outcome).dump().c_str());
     return ring.exitCode();
