@@ -13,16 +13,16 @@ void Runner::appear(Loan& loan, Vec2 at, Vec2 way) {
     loan.shown(*object, true);
 }
 
-void Runner::run(Vec2 velocity) {
+void Runner::run(Vec2 velocity, Gait gait) {
     constexpr float degreesInStep = 40;
     Body& body = object->need<Body>();
     body.moveBy(velocity * stepSeconds);
-    turnTowards(body, velocity.angle(), degreesInStep);
+    turnTowards(body, (gait == Gait::Forwards ? velocity : -velocity).angle(), degreesInStep);
 }
 
-float Runner::runTo(Vec2 place, float speed) {
+float Runner::runTo(Vec2 place, float speed, Gait gait) {
     const Vec2 way = place - object->position();
-    run(way.unit() * speed);
+    run(way.unit() * speed, gait);
     return way.length();
 }
 

@@ -13,6 +13,7 @@ public:
     float _maxScale = 2, _minScale = 1;
     float _skillMass = 5;
     float _skillDamage = 0.2f;
+    int rollPause = 40;          // steps between two hits: it keeps touching whom it rolls against
     float computerWaits = 1.5f;  // seconds for which a computer player lets it grow
     Ref<Throw> piece;
     Ref<Tie> secondHand;  // a hinge would tear the arm that it fetches
@@ -51,6 +52,9 @@ private:
         skillLoan.partner(*secondHand, nullptr).shown(*rollEffect, true);
         skillLoan.scale(*body().object, std::clamp(size, _minScale, _maxScale));
         skillLoan.set(body(), &Body::gravityScale, 1).set(*_collision, &CollisionWeapon::DAMAGE, _skillDamage);
+        HitRule rolling = _collision->rule;
+        rolling.pause = rollPause;
+        skillLoan.set(*_collision, &CollisionWeapon::rule, rolling);
     }
 
     void everyStep() override {
@@ -61,7 +65,7 @@ private:
     float grownSize() const { return std::lerp(_minScale, _maxScale, std::min(timeSpent() / _largenTime, 1.0f)); }
 
     BOOST_DESCRIBE_CLASS(Snowball, (Logic),
-                         (_largenTime, _rollTime, _waitTime, _maxScale, _minScale, _skillMass, _skillDamage,
+                         (_largenTime, _rollTime, _waitTime, _maxScale, _minScale, _skillMass, _skillDamage, rollPause,
                           computerWaits, piece, secondHand, look, rollEffect, rollSound),
                          (), ())
 };

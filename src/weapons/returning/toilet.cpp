@@ -27,7 +27,7 @@ private:
     void stepHeld() override {
         if (!running()) return;
         if (timeLeft() > _stateTime / 2) _head->run(aim() * _speed);
-        else if (_head->runTo(bowl->position(), _speed) < backWithin) endSkill();
+        else if (_head->runTo(bowl->position(), _speed, Runner::Gait::Backwards) < backWithin) endSkill();
     }
 
     void shootOut(Vec2 from, Vec2 way) {

@@ -123,7 +123,9 @@ TEST_F(Returning, TheToiletsHeadLooksOutWhenReadyFollowsTheStickAndIsDrawnIn) {
     EXPECT_THAT(weapon->steered->position() - start, IsNear(Vec2{10, 5}, 0.6f));
     hold(toLeft, 0.48f);
     push(*me, {});
-    EXPECT_LT(awaitPhase(Phase::Cooling), 1.5) << "it had not far to go";
+    wait(0.2f);
+    EXPECT_GT(dot(weapon->steered->right(), weapon->steered->position() - body().position()), 0) << "it backs in";
+    EXPECT_LT(awaitPhase(Phase::Cooling), 1.3) << "it had not far to go";
     EXPECT_FALSE(shows("Weapon/82/head") || shows("Weapon/82/neck"));
 }
 
@@ -164,6 +166,19 @@ TEST_F(Returning, TheSnowballRollsAtTheSecondUseAsLargeAsItHasGrown) {
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 3.6, 0.05);
     EXPECT_EQ(size(), 1);
     EXPECT_EQ(damage(), usual);
+}
+
+TEST_F(Returning, ASnowballThatRollsAgainstSomebodyDoesNotGrindHimDown) {
+    ready(snowball, 9);
+    flick(toRight, 1);
+    wait(1.5f);
+    std::vector<double> hits;
+    Thing listener;
+    Fighters::Instance().onBlow.add(&listener, [&](const Blow&) { hits.push_back(device.time()); });
+    flick(toRight, 1);
+    awaitPhase(Phase::Cooling);
+    ASSERT_GE(hits.size(), 2u);
+    for (std::size_t i = 1; i < hits.size(); ++i) EXPECT_GT(hits[i] - hits[i - 1], 0.75);
 }
 
 TEST_F(Returning, AFullGrownSnowballRollsByItself) {

@@ -94,7 +94,7 @@ void PlayerSpine::SetWeaponSkinData(int weaponID) {
     _weaponName.clear();
     if (weaponID < 0) return;
     const std::string& pose = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weaponID).SpineAnimation;
-    _isTwoHanded = pose == "hold_two";
+    _isTwoHanded = pose == "hold_two" || pose == "hold_aim";
     PlayAnimation(pose.empty() ? defaultAnimationName : pose, true);
     _weaponName = engine::format("weapon/weapon{0}", weaponID);
 }
@@ -158,7 +158,7 @@ void PlayerSpine::PlayAnimation(const std::string& animationName, bool isLoop) {
 
 void PlayerSpine::ShowOutcome(bool won) {
     if (!won) return PlayAnimation("droop", true);
-    // A two-handed weapon is held out: raised, a bow would lie across the face.
+    // What is held with both hands is held out: raised, a bow or a gun would lie across the face.
     PlayAnimation(_isTwoHanded ? "cheer_two" : "cheer", true);
 }
 
