@@ -13,7 +13,7 @@ public:
     float _maxScale = 2, _minScale = 1;
     float _skillMass = 5;
     float _skillDamage = 0.2f;
-    int rollPause = 40;          // steps between two hits: it keeps touching whom it rolls against
+    int rollPause = 30;          // steps between two hits: it keeps touching whom it rolls against
     float computerWaits = 1.5f;  // seconds for which a computer player lets it grow
     Ref<Throw> piece;
     Ref<Tie> secondHand;  // a hinge would tear the arm that it fetches

@@ -178,7 +178,7 @@ TEST_F(Returning, ASnowballThatRollsAgainstSomebodyDoesNotGrindHimDown) {
     flick(toRight, 1);
     awaitPhase(Phase::Cooling);
     ASSERT_GE(hits.size(), 2u);
-    for (std::size_t i = 1; i < hits.size(); ++i) EXPECT_GT(hits[i] - hits[i - 1], 0.75);
+    for (std::size_t i = 1; i < hits.size(); ++i) EXPECT_GT(hits[i] - hits[i - 1], 0.55);
 }
 
 TEST_F(Returning, AFullGrownSnowballRollsByItself) {
