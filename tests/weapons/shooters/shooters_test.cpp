@@ -99,6 +99,21 @@ TEST_F(Shooters, CardsComeBlueAndGreenByTurnsAtEveryPushAlsoWithButtons) {
     EXPECT_EQ(weapon->object->find("Held/Weapon/Look/Top")->need<Sprite>().picture, "Weapon/33/green");
 }
 
+TEST_F(Shooters, TheEnemysHairDryerBlowsCrescentsCardsNotesAndAThrownDryerOffTheirCourse) {
+    constexpr int dryer = 29;
+    for (const int id : {moonSwords, cards, microphone, dryer}) {
+        the<Scenes>().loadNow("");
+        hall();
+        arm(id);
+        Object& wind = *give(*foe, dryer).object->find("Held/Weapon/Look/Cold");
+        wind.setActive(true);
+        Bullet& bullet = *weapon->bullets()[0];
+        bullet.OnFire(wind.pose().toWorld({3, 0}), wind.right() * -2);
+        wait(0.2f);
+        EXPECT_GT(wind.pose().toLocal(bullet.position()).x, 3.3f) << id;
+    }
+}
+
 TEST_F(Shooters, EverySkillThrowsTwoYellowCards) {
     ready(cards, 30);
     for (int skill = 0; skill < 2; ++skill) {
