@@ -80,23 +80,35 @@ TEST_F(SoundnessTest, TheSameSeedGivesTheSameFight) {
     EXPECT_EQ(play(5), first);
 }
 
-/// Every weapon in turn, twice in a row so that it is also reset, and the map changes every third round.
+constexpr int carousels = 8;
+
+/// Its share of the weapons in turn, each twice in a row so that it is also reset; the map changes every third round.
 class CarouselMode : public Mode {
 public:
-    static int period() { return 2 * int(enabledWeapons().size()); }
+    explicit CarouselMode(int number) : number_(number) {
+        const std::vector<int> all = enabledWeapons();
+        for (std::size_t i = std::size_t(number); i < all.size(); i += carousels) weapons_.push_back(all[i]);
+    }
+    int period() const { return 2 * int(weapons_.size()); }
 
     Lineup draw() override {
-        const std::vector<int> all = enabledWeapons();
-        const std::size_t turn = std::size_t((GameManager::Instance().round - 1) % period());
-        return computers(1 + int(turn) / 3, {all[turn / 2], all[all.size() - 1 - turn / 2]});
+        const int turn = (GameManager::Instance().round - 1) % period();
+        return computers(1 + (4 * number_ + turn / 3) % 30, {weapons_[turn / 2], weapons_.rbegin()[turn / 2]});
     }
+
+private:
+    int number_;
+    std::vector<int> weapons_;
 };
 
-TEST_F(SoundnessTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
+class CarouselTest : public SoundnessTest, public testing::WithParamInterface<int> {};
+
+TEST_P(CarouselTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
     startMatch(computers(1, {bat, bat}));
-    Duel::DuelManager::Instance().startDuel(std::make_unique<CarouselMode>());
+    const int period = CarouselMode(GetParam()).period();
+    Duel::DuelManager::Instance().startDuel(std::make_unique<CarouselMode>(GetParam()));
     const auto afterOneTurn = [&] {
-        for (int round = 0; round < CarouselMode::period(); ++round) {
+        for (int round = 0; round < period; ++round) {
             fightOn(12);  // most are broken off in the middle of a skill
             GameBegin::GetInstance()->ReEnter();
         }
@@ -112,5 +124,6 @@ TEST_F(SoundnessTest, NeitherObjectsNorMemoryGrowFromRoundToRound) {
     constexpr std::size_t poolsThatFill = 200'000;  // of the physics library, and the phone's list of events
     EXPECT_LE(bytesLater, bytes + poolsThatFill);
 }
+INSTANTIATE_TEST_SUITE_P(Weapons, CarouselTest, testing::Range(0, carousels));
 
 }  // namespace

@@ -52,16 +52,21 @@ TEST_F(Watching, TheCameraClosesInOnTheDefeatAndOpensForTheNextRound) {
 
 // A round switches the computer on before the weapon is made, so the two step in that order.
 TEST_F(Watching, TheComputerLeavesNoSkillUnused) {
+    // Its plans are drawn, and it lets the arm cannon charge: one wait may be long, but not the usual one.
+    constexpr int longestWait = 1000;  // steps
+    std::vector<int> waits;
     for (const int weaponId : Game::NewWeaponManager::weaponIds()) {
         face(6, weaponId);
         const weapons::Logic& weapon = *fighter(1).object->allBelow<weapons::Logic>().at(0);
+        const auto ready = [&] { return weapon.phase() == weapons::Phase::Ready; };
+        for (int step = 0; step < longestWait && !ready(); ++step) device.step();
         int waiting = 0;
-        for (int step = 0; step < 400; ++step) {
-            device.step();
-            waiting += weapon.phase() == weapons::Phase::Ready;
-        }
-        EXPECT_LT(waiting, 280) << weaponId;
+        for (; waiting < longestWait && ready() && !game.IsGameEnd; ++waiting) device.step();
+        EXPECT_LT(waiting, longestWait) << weaponId;
+        waits.push_back(waiting);
     }
+    std::ranges::sort(waits);
+    EXPECT_LT(waits[waits.size() * 9 / 10], 200);
 }
 
 TEST_F(Watching, AnArcherDoesNotWalkUpToItsTarget) {

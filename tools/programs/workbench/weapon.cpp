@@ -201,7 +201,8 @@ int run(Words words) {
     const Trial trial = trialOf(words);
     const bool alone = trial.type == DuelType::Two;
 
-    // On a new device the same seed gives the same fight, so a first run can tell when to take the pictures of the second.
+    // On a new device the same seed gives the same fight, so a first run can tell when to take the pictures of the
+    // second.
     const Demonstration first(ring, trial);
     Outcome outcome = first.outcome;
     if (!trial.sheet.empty()) {
