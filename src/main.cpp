@@ -11,6 +11,7 @@
 #include "lan/finding/reach.h"
 #include "online/session/hub_settings.h"
 #include "platform/bridge/handset.h"
+#include "ui/rehearsal/commentary.h"
 #include "ui/start/essentials.h"
 
 namespace {
@@ -23,6 +24,7 @@ struct Arguments {
     std::string scene = "Start";
     std::optional<hub::Region> hub;
     std::string link;  // an invitation
+    std::string commentary;
     bool lanOnLoopback = false;
 };
 
@@ -36,6 +38,7 @@ std::optional<Arguments> understand(std::span<char*> words) {
         if (at + 1 == words.size()) return std::nullopt;
         const std::string_view option = words[at], value = words[at + 1];
         if (option == "--scene") given.scene = value;
+        else if (option == "--commentary") given.commentary = value;
         else if (option == "--lan" && value == "loopback") given.lanOnLoopback = true;
         else if (option != "--hub" || !(given.hub = hub::Region::parse(value))) return std::nullopt;
     }
@@ -61,6 +64,7 @@ void play(const Arguments& given) {
             throw std::runtime_error("cannot load the scene " + scene);
         the<online::HubSettings>().everywhere = given.hub;
         the<platform::Handset>().launchLink = given.link;
+        if (!given.commentary.empty()) ui::startCommentary(given.commentary);
         the<engine::Sound>().openLoudspeaker();
         the<engine::Scenes>().loadNow(scene);
     };
@@ -74,7 +78,9 @@ void play(const Arguments& given) {
 int main(int count, char** words) {
     const std::optional<Arguments> given = understand({words + 1, words + count});
     if (!given) {
-        std::fprintf(stderr, "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME] [LINK] [--lan loopback]\n", words[0]);
+        std::fprintf(stderr,
+                     "usage: %s [--hub ADDRESS[:PORT]] [--scene NAME] [LINK] [--lan loopback] [--commentary FILE]\n",
+                     words[0]);
         return 2;
     }
     // Without a UTF-8 locale the system swallows typed accents and Cyrillic letters.

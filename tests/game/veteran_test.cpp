@@ -37,7 +37,6 @@ struct Veteran : SessionTest {
     }
 
     static Books holdings() {
-        // Also those that are switched off, which the pass grants all the same.
         const auto& rows = ConfigsManager::getInstance().table<WeaponConfig>().weapons;
         const auto owned = std::ranges::count_if(rows, [](const auto& row) { return !weapons().isLocked(row.id); });
         const std::size_t things = owned + user().UnlockSkins.size() + user().unlockMapList.size() +

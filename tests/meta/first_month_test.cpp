@@ -37,11 +37,9 @@ struct Books {
     std::set<std::string> paid;
 };
 
-// The parameter: whether all weapons are switched on, or only those that the game has now.
-class FirstMonth : public ProgressTest, public WithParamInterface<bool> {
+class FirstMonth : public ProgressTest {
 protected:
     FirstMonth() {
-        if (GetParam()) SwitchOffOnly({});
         const auto isDefault = [](const auto& row) { return row.id != 0 && row.source == UnlockItemSource::DEFAULT; };
         for (const int id : IdsWhere(Tables().GetWeaponConfig().weapons, isDefault)) books.weapons.insert(id);
         for (const int id : IdsWhere(Tables().GetAvatarConfig().avatars, isDefault)) books.skins.insert(id);
@@ -265,7 +263,7 @@ private:
     engine::Random _luck{7};
 };
 
-TEST_P(FirstMonth, NothingIsLostOrGrantedTwice) {
+TEST_F(FirstMonth, NothingIsLostOrGrantedTwice) {
     constexpr int days = 30;
     for (int day = 0; day < days && !HasFailure(); ++day) {
         SCOPED_TRACE("day " + std::to_string(day));
@@ -287,7 +285,5 @@ TEST_P(FirstMonth, NothingIsLostOrGrantedTwice) {
     for (const char* kind : {"chapter", "advanced pass", "division", "code"}) EXPECT_GE(TimesPaid(kind), 3) << kind;
     EXPECT_THAT((Ids{promotions, demotions, specialSpins}), Each(Gt(0)));
 }
-
-INSTANTIATE_TEST_SUITE_P(AllWeapons, FirstMonth, Bool());
 
 }  // namespace

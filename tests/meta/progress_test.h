@@ -64,7 +64,6 @@ protected:
         _edits.back()();
     }
 
-    // All others are switched on, so that no test depends on which weapons the game has yet.
     void SwitchOffOnly(const meta::Ids& weapons) {
         Edit<WeaponConfig>([weapons](WeaponConfig& table) {
             for (auto& row : table.weapons) row.isDisable = meta::Contains(weapons, row.id);

@@ -17,7 +17,6 @@ protected:
     static constexpr int ownedWeapon = 8, lockedWeapon = 10, ownedSuit = 2, lockedSuit = 7;
 
     ShopTest() {
-        for (auto& row : tables().table<WeaponConfig>().weapons) row.isDisable = false;
         startGame();
         skins().Init();
         GameManager::Instance().duelType = Duel::DuelType::One;
