@@ -1,5 +1,6 @@
 // Robotic arms: with blue eyes they open a paralysing zone far off and pin their wielder; with yellow ones they shoot.
 #include "battle/weapon/kit.h"
+#include "data/duel/game_manager.h"
 
 using namespace engine;
 
@@ -54,7 +55,9 @@ private:
     void UseBlueSkill(Vec2 at) {
         sound(_armBlue);
         _blueSkillEffect->setPose(at, 0);
-        skillLoan.shown(*_blueSkillEffect, true);
+        // Where nobody is hurt, the zone is only seen.
+        skillLoan.on(_blueSkillEffect->need<Zone>(), !GameManager::Instance().isNotHurtSetting)
+            .shown(*_blueSkillEffect, true);
         using enum BodyPart;
         for (const BodyPart part : {Head, Torso, ThighLeft, ThighRight, ArmLeft, ArmRight, HandLeft, HandRight})
             skillLoan.freeze(wielder().part(part), Freeze::all);

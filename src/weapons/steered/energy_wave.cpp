@@ -69,8 +69,11 @@ private:
         pointAlong(firedAlong_);
     }
 
-    void bulletEnded(Bullet& bullet, Vec2) override {
-        if (&bullet == _curWave) endSkill();
+    void bulletEnded(Bullet& bullet, Vec2 at) override {
+        if (&bullet != _curWave) return;
+        // A wave that nobody turns reaches the arena's edge before its time, and must not fizzle out there.
+        if (!inArena(at)) shoot(*bullet.thenFires, at, {});
+        endSkill();
     }
 
     void phaseBegan(Phase) override {

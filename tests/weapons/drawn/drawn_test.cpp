@@ -1,5 +1,6 @@
 // Skills that are drawn by lot, floating cannons and a flame.
 #include "battle/fighter/harm/barre.h"
+#include "data/duel/game_manager.h"
 #include "support/weapon_test.h"
 
 using namespace engine;
@@ -110,6 +111,15 @@ TEST_F(Drawn, TheBaubleBurstsOnTheGround) {
     flick({1, -1}, 1);
     EXPECT_TRUE(shows("Weapon/54/bauble"));
     EXPECT_LT(secondsUntil([&] { return bulletsOut() == 0; }), 0.3);
+}
+
+TEST_F(Drawn, WhereNobodyIsToBeHurtTheBlueZoneIsOnlySeen) {
+    GameManager::Instance().isNotHurtSetting = true;
+    draw(robot, 0, 11);
+    flick(toRight, 1);
+    steps(2);
+    EXPECT_TRUE(shows("Weapon/65/zone"));
+    EXPECT_FALSE(foe->suffers(AbnormalType::Palsy));
 }
 
 TEST_F(Drawn, TheBlueZoneParalysesTenMetresOffWhileItsWielderIsPinned) {

@@ -38,6 +38,15 @@ TEST_F(Steered, TheWaveTurnsWithTheStickWhileHeIsPinnedAndTheForkThenRestsAndCha
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
 }
 
+TEST_F(Steered, AWaveThatLeavesTheArenaBurstsAtItsEdge) {
+    arenaUpTo(12);
+    ready(energyWave);
+    flick(upwards, 1);
+    EXPECT_LT(awaitOut("Blast"), 2);
+    EXPECT_NEAR(part("Loose/Blast").position().y, 12, 0.5f);
+    EXPECT_NEAR(secondsUntil([&] { return !isOut("Blast"); }), 0.8f, 0.05f);
+}
+
 TEST_F(Steered, AnAppleThatHitsRidesOverTheHeadAndTheWormBurstsThere) {
     ready(diary, 7);
     flick({1, 0.15f}, 1);
