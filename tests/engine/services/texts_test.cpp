@@ -46,7 +46,8 @@ bool fitsCharacterSet(std::u32string text, const std::string& set) {
 bool isDrawable(const std::string& language, std::u32string text) {
     std::erase_if(text, [&](char32_t sign) {
         const bool ascii = sign >= ' ' && sign < '~' && sign != '`' && sign != '\\';
-        return ascii || (letters.contains(language) && letters.at(language).find(sign) != std::u32string::npos);
+        return ascii || sign == '\n' ||
+               (letters.contains(language) && letters.at(language).find(sign) != std::u32string::npos);
     });
     return text.empty() || (characterSets.contains(language) && fitsCharacterSet(text, characterSets.at(language)));
 }
