@@ -22,6 +22,7 @@ void cameraDualJoystick::follow(const GamingPlayerManager& stage) {
     Joueur = heads_.front();
     Joueur2 = heads_.back();
     SetTwoPlayerWinCamera(false, true);
+    camera->headroom = 0;
     camera->lookAt({}, camera->leastHeight);
 }
 
@@ -30,9 +31,10 @@ void cameraDualJoystick::SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin)
     camera->leastHeight = active ? winHeight : engine::Camera::usualHeight;
 }
 
-void cameraDualJoystick::showDefeat(const Fighter& fallen) {
+void cameraDualJoystick::showDefeat(const Fighter& fallen, bool belowBanner) {
     defeat->setPosition(fallen.tranHead->position());
     camera->targets.push_back(defeat);
+    if (belowBanner) camera->headroom = bannerShare;
     camera->leastHeight = winHeight;
 }
 

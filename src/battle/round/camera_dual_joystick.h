@@ -16,13 +16,14 @@ public:
     engine::Ref<engine::Object> Joueur, Joueur2;  // the heads of the first and the last fighter
     engine::Ref<engine::Object> defeat;           // is put where the round was decided
     float winHeight = 16;                         // of the close-up, in metres
+    float bannerShare = 0.55f;                    // of the view's height
     float jolt = 0.3f;                            // at the hardest blow
 
     /// Jumps to the middle of the map and frames all fighters from there on.
     void follow(const GamingPlayerManager&);
     void SetTwoPlayerWinCamera(bool active, bool isPlayerOneWin);
-    /// Closes in on that place and on those who are left.
-    void showDefeat(const Fighter& fallen);
+    /// Closes in on that place and on those who are left; below a banner, if one is to come.
+    void showDefeat(const Fighter& fallen, bool belowBanner);
 
     void created() override;
 
@@ -31,4 +32,4 @@ private:
 
     std::vector<engine::Ref<engine::Object>> heads_;
 };
-BOOST_DESCRIBE_STRUCT(cameraDualJoystick, (), (camera, defeat, winHeight, jolt))
+BOOST_DESCRIBE_STRUCT(cameraDualJoystick, (), (camera, defeat, winHeight, bannerShare, jolt))

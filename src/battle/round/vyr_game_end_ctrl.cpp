@@ -42,7 +42,7 @@ void VyrGameEndCtrl::fall(Fighter* fighter) { fighter->deadAnimation(); }
 
 void VyrGameEndCtrl::endRound(int winningTeam, Fighter* fallen) {
     if (result_) return;
-    camera->showDefeat(*fallen);
+    camera->showDefeat(*fallen, !waitsForPlayer());
     // From here on nobody dies: of two deaths in one step, the first has decided.
     GameManager& game = GameManager::Instance();
     game.IsGameEnd = true;

@@ -69,7 +69,8 @@ void Camera::step() {
     }
     if (!all) return;
     const Vec2 needed = all->size() + margin * 2;
-    glideTo(all->middle(), std::max({leastHeight, needed.y, needed.x / the<Viewport>().aspect()}));
+    const float viewHeight = std::max({leastHeight, needed.y / (1 - headroom), needed.x / the<Viewport>().aspect()});
+    glideTo(all->middle() + Vec2{0, viewHeight * headroom / 2}, viewHeight);
 }
 
 }  // namespace engine

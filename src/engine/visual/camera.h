@@ -21,6 +21,7 @@ public:
     // With targets it moves by itself, so that all of them are seen.
     std::vector<Ref<Object>> targets;
     Vec2 margin{4, 3};                // kept free around them
+    float headroom = 0;               // the upper share of the view that is kept free of them, for what covers it
     float leastHeight = usualHeight;  // it never comes closer
     float lag = 0.25f;                // seconds in which it covers two thirds of the way; 0 is at once
 
@@ -46,7 +47,7 @@ private:
     float heightBefore_ = usualHeight;
     std::int64_t glidedInStep_ = -1;
 };
-BOOST_DESCRIBE_STRUCT(Camera, (Behaviour), (height, background, bounds, targets, margin, leastHeight, lag))
+BOOST_DESCRIBE_STRUCT(Camera, (Behaviour), (height, background, bounds, targets, margin, headroom, leastHeight, lag))
 
 /// `the<Viewport>()`: the screen that the world is drawn on.
 struct Viewport {

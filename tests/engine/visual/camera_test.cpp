@@ -41,6 +41,9 @@ TEST_F(CameraTest, FramesItsTargetsInsideItsBounds) {
     scene->find("B")->setPosition({3, 3});
     device.run(3);
     EXPECT_THAT(Camera::view().middle(), IsNear(Vec2{3, 3}, 0.01f));
+    Camera::main()->headroom = 0.4f;
+    device.run(3);
+    EXPECT_THAT(Camera::view().middle(), IsNear(Vec2{3, 5}, 0.01f)) << "they stand in the middle of what is left";
 }
 
 }  // namespace
