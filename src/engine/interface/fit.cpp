@@ -119,6 +119,12 @@ Lines balanced(const std::vector<Word>& words, float width, float blank, bool ta
     return broken(words, width, blank, tags);
 }
 
+/// Such as "1250", "+4" or "3/3".
+bool isNumber(const std::vector<Word>& words) {
+    const auto partOfNumber = [](char sign) { return sign >= '+' && sign <= ':'; };
+    return words.size() == 1 && std::ranges::all_of(utf8::withoutTags(words.front().text), partOfNumber);
+}
+
 /// As many lines as there is room for; those that lose something end with dots.
 Fitted cutToFit(const std::vector<Word>& words, const FitRule& rule, const Ruler& width) {
     const float size = sizeAt(leastShare, rule);
@@ -152,6 +158,8 @@ Fitted fit(std::string_view text, const FitRule& rule, const Ruler& width) {
         if (lines.lines.size() <= roomForLines(size, rule) && lines.widest * size <= rule.width * 1.001f)
             return {size, balanced(words, rule.width / size, blank, rule.tags).lines, false};
     }
+    // Cut, it would be another number.
+    if (isNumber(words)) return {rule.width / words.front().width, {words.front().text}, false};
     return cutToFit(words, rule, width);
 }
 

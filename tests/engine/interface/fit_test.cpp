@@ -43,6 +43,7 @@ TEST(Fit, FindsSizeAndLines) {
          {70, 110, 30},
          30,
          {"<color=#FFFFFF>aaaa</color>", "<color=#FFFFFF>bbbb</color>", "c"}},
+        {"a number is never cut", "1234567", {42, 50, 30}, 12, {"1234567"}},
         {"line feeds stay", "a\nb\n\nc", {200, 150, 30}, 30, {"a", "b", "", "c"}},
     };
     for (const Case& c : cases) {
