@@ -74,7 +74,7 @@ TEST_F(Dialogs, TheAlertViewAnswersOnceAlsoToTwoFingers) {
     EXPECT_FALSE(shown("AlertView"));
 }
 
-TEST_F(Dialogs, AToastIsFormattedOnlyWithValuesAndGoesAfterASecondOfPause) {
+TEST_F(Dialogs, AToastIsFormattedOnlyWithValuesReplacesTheLastOneAndGoesAlsoInAPause) {
     device.timeScale = 0;
     UIHandler::ShowNotices("Missing");
     EXPECT_EQ(text("NoticeMessage"), "");
@@ -84,6 +84,9 @@ TEST_F(Dialogs, AToastIsFormattedOnlyWithValuesAndGoesAfterASecondOfPause) {
     wait(0.9f);
     EXPECT_EQ(toast(), "Lv 12");
     EXPECT_NEAR(middle("NoticeMessage").y, 360, 1);
+    EXPECT_EQ(ui::dialogLayer()->children().size(), 1u);
+    wait(1.5f);
+    EXPECT_TRUE(shown("NoticeMessage"));
     wait(0.2f);
     EXPECT_FALSE(shown("NoticeMessage"));
 }

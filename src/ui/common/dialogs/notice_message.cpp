@@ -9,6 +9,9 @@ using TolvanerUI::VyrNoticeMessage;
 static const Registered<VyrNoticeMessage> registered;
 
 void UIHandler::ShowNotices(Object* parent, Text content) {
+    // Two at one place could not be read.
+    if (parent)
+        for (const VyrNoticeMessage* const last : parent->allBelow<VyrNoticeMessage>()) last->object->destroy();
     if (const auto toast = ui::openUnder<VyrNoticeMessage>(parent, "UI/NoticeMessage")) toast->setMessage(content);
 }
 
@@ -20,8 +23,11 @@ void UIHandler::ShowNotices(Text localiztionKey, Text defaultValue, const std::v
 }
 
 void VyrNoticeMessage::setMessage(std::string msg) {
-    constexpr float seconds = 1;
+    constexpr float seconds = 1, readingSeconds = 1.5f;
     _content->setText(std::move(msg));
     Tween slide = tween::part(object->need<Rect>(), &Rect::at, &Vec2::y, 0, seconds).eased(Ease::outQuint);
-    play(std::move(slide).realTime().then([this] { object->destroy(); }));
+    play(std::move(slide).realTime().then([this] {
+        after(
+            readingSeconds, [this] { object->destroy(); }, Clock::real);
+    }));
 }

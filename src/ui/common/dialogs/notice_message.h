@@ -1,4 +1,4 @@
-// The toast: a line that slides up for a second and goes. `UIHandler::ShowNotices` opens it.
+// The toast: a line that slides up for a second, can be read, and goes. `UIHandler::ShowNotices` opens it.
 #pragma once
 
 #include "engine/interface/label.h"
