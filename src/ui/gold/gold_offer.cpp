@@ -20,13 +20,15 @@ bool GoldOffer::ShowGift() {
 
 void GoldOffer::Offer(engine::Object* button, const std::string& scene) {
     rebound(button, [this, scene] {
+        const int promised = GoldManager::getInstance().GetGoldReceived();  // yesterday's, if midnight has just passed
         if (!GoldManager::getInstance().canBuyGold()) return UIHandler::ShowNotices("UI/Vediotimes");
-        if (_video.Show([this] { handleGoldAccept(); }, {}, scene)) StatUtilEvent::OnEventAdReward("chest_freecoin");
+        if (_video.Show([this, promised] { handleGoldAccept(promised); }, {}, scene))
+            StatUtilEvent::OnEventAdReward("chest_freecoin");
     });
 }
 
-void GoldOffer::handleGoldAccept() {
-    const int gold = GoldManager::getInstance().GetGoldReceived();
+void GoldOffer::handleGoldAccept(int promised) {
+    const int gold = promised > 0 ? promised : GoldManager::getInstance().GetGoldReceived();
     GoldManager::getInstance().buyGold(gold);
     Granted();
     Item::ItemManager::instance().OnShowWithGold(gold);

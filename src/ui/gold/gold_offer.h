@@ -21,7 +21,7 @@ protected:
     virtual void Granted() = 0;
 
 private:
-    void handleGoldAccept();
+    void handleGoldAccept(int promised);
 
     meta::RewardedVideo _video;
 };

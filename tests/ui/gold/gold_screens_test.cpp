@@ -108,6 +108,19 @@ TEST_F(GoldScreens, TheShopCountsDownToMidnightAfterTheLastGift) {
     EXPECT_FALSE(shown("ShopMainView"));
 }
 
+TEST_F(GoldScreens, AnOfferThatIsOpenOverMidnightStillPaysWhatItShows) {
+    the<WallClock>().set(DateTime::of(2031, 3, 10, 23, 59));
+    leaveGifts(1);
+    UIHandler::ShowShopMainView();
+    the<WallClock>().advance(TimeSpan::fromMinutes(2));
+    wait();
+    EXPECT_EQ(text("Amount"), "55");
+    tap("Watch");
+    EXPECT_EQ(gold(), 55);
+    closePopup();
+    EXPECT_EQ(text("Times"), "Left today: 4");
+}
+
 TEST_F(GoldScreens, TheShopHasACellForEachRowOfFreeGold) {
     ConfigsManager::getInstance().table<ShopConfig>().shopItems = {{}, {.rewardItemIDList = {3}}, {}};
     UIHandler::ShowShopMainView();
