@@ -139,6 +139,7 @@ void PlayerEachHelpView::OnBindingBtnClick() {
 void PlayerEachHelpView::OnUnBindBtnClick() { Friends().UnBindAccount(WhileOpen(&PlayerEachHelpView::UpdateData)); }
 
 void PlayerEachHelpView::OnRefreshBtnClick() {
+    if (!FirebaseEachHelpManager::Instance().HasService()) UIHandler::ShowNotices("EachHelpEvent/NoService");
     if (CheckClickTime()) UpdateData();
 }
 

@@ -171,6 +171,7 @@ TEST_F(Friends, RefreshesAtMostEveryFiveSeconds) {
     };
     wait(5);
     EXPECT_TRUE(refreshes());
+    EXPECT_EQ(toast(), said("EachHelpEvent/NoService"));
     EXPECT_FALSE(refreshes());
     wait(5);
     EXPECT_TRUE(refreshes());

@@ -23,6 +23,8 @@ constexpr const char* YoutubeKey = "YoutubeKey";
 constexpr const char* LastRewardDateKey = "LastRewardDate";
 constexpr std::string_view datePattern = "MM/dd/yyyy HH:mm:ss";
 
+std::string VideoChannel() { return Common::RemoteConfigManager::GetInstance().GetYoutubeUrl(); }
+
 void GiveReward(int enter_type) {
     constexpr int gold = 20;
     Gold::GoldManager::getInstance().addGold(gold);
@@ -46,12 +48,15 @@ void YoutubeItem::created() {
     const bool used = the<Preferences>().getInt(YoutubeKey) != 0;
     objShareItem->setActive(used);
     object->setActive(!used);
+    if (!VideoChannel().empty()) return;
+    caption->setKey("Label/Reward");  // the gold is there all the same
+    icon->picture = "icons/c_chest_all";
 }
 
 void YoutubeItem::OnYoutubeButtonClick() {
     ui::rebound(object, [this] {
         the<Preferences>().setInt(YoutubeKey, 1);
-        the<Links>().open(Common::RemoteConfigManager::GetInstance().GetYoutubeUrl());
+        the<Links>().open(VideoChannel());
         GiveReward(0);
         object->setActive(false);
         objShareItem->setActive(true);
