@@ -1,5 +1,6 @@
 #include "lan/screens/type_select_view.h"
 
+#include "engine/services/language.h"
 #include "lan/room/room_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
@@ -21,7 +22,8 @@ void UIHandler::ShowNetworkTypeSelectView(Callback closeEvent) {
 }
 
 void NetworkRoomSettingView::created() {
-    _inputRoomName->setQuietly(ui::playerName(/*isFirst*/ true) + "'s room");
+    const std::string name = ui::playerName(/*isFirst*/ true);
+    _inputRoomName->setQuietly(engine::format(engine::the<engine::Language>().text("Label/Lan/RoomOf"), name));
     StatUtilEvent::OnEventTypeSelectShow("pk_hostwindow_show");
 }
 
