@@ -22,20 +22,21 @@ protected:
         waitForGo();
     }
     static const engine::Sprite& arrowOf(int index) { return *fighter(index).object->need<FighterPointer>().arrow; }
+    static bool isMarked(int index) { return arrowOf(index).object->activeInScene(); }
 };
 
 TEST_F(Watching, AnArrowMarksThePlayerAndWhoeverHasLeftThePicture) {
     face(1, bat);
-    EXPECT_TRUE(arrowOf(0).on());
+    EXPECT_TRUE(isMarked(0));
     EXPECT_EQ(arrowOf(0).colour, fighter(0).look->colour());
-    EXPECT_FALSE(arrowOf(1).on());
+    EXPECT_FALSE(isMarked(1));
 
     fighter(1).teleport({5, 20});
     device.run(0.1f);
-    EXPECT_TRUE(arrowOf(1).on());
+    EXPECT_TRUE(isMarked(1));
     EXPECT_TRUE(Camera::view().contains(arrowOf(1).object->position()));
     defeat({0});
-    EXPECT_FALSE(arrowOf(0).on());
+    EXPECT_FALSE(isMarked(0));
 }
 
 TEST_F(Watching, TheCameraClosesInOnTheDefeatAndOpensForTheNextRound) {

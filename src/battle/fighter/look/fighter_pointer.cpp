@@ -33,7 +33,7 @@ Vec2 keptInside(Vec2 place, const Area& view) {
 void FighterPointer::created() { fighter_ = Fighter::above(*object); }
 
 void FighterPointer::disabled() {
-    if (arrow) arrow->setOn(false);
+    if (arrow) arrow->object->setActive(false);
 }
 
 void FighterPointer::lateFrame() {
@@ -45,7 +45,7 @@ void FighterPointer::lateFrame() {
     const bool playsHere = !fighter_->playerDirection->AI && fighter_->playedHere();
 
     const Vec2 place = keptInside(outside ? hips : perch->position(), view);
-    arrow->setOn(outside || playsHere);
+    arrow->object->setActive(outside || playsHere);
     arrow->colour = fighter_->look->colour();
     arrow->object->setPosition(place);
     arrow->object->setAngle(outside ? (hips - place).angle() + downToRight : 0);

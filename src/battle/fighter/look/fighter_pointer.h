@@ -11,7 +11,7 @@ class Fighter;
 
 class FighterPointer : public engine::Behaviour {
 public:
-    engine::Ref<engine::Sprite> arrow;  // drawn pointing down
+    engine::Ref<engine::Sprite> arrow;  // drawn pointing down; a stick's number hangs below it
     engine::Ref<engine::Object> perch;  // its place while the fighter is in the picture
 
     void created() override;
