@@ -58,6 +58,8 @@ void VyrLevelPatternPageCtrl::OnClickArrow(int arg) {
     else chapter_run::choose(index > count ? 1 : index);
     updateMapImage();
     rewards->updateNoticeBoard(chapter_run::chosenChapter());
+    constexpr float way = 40;
+    panel->Play(way * float(arg));
 }
 
 void VyrLevelPatternPageCtrl::go() {

@@ -1,6 +1,7 @@
 // The chapters' page: the player leafs through them and starts a run.
 #pragma once
 
+#include "ui/common/widgets/entrance.h"
 #include "ui/stage/solo_page.h"
 
 class ChapterCard;
@@ -12,6 +13,7 @@ class VyrLevelPatternPageCtrl : public ui::SoloPage {
 public:
     engine::Ref<ChapterCard> card;
     engine::Ref<ChapterRewards> rewards;
+    engine::Ref<ui::Entrance> panel;
 
     void show();
     void go() override;
@@ -24,6 +26,6 @@ private:
     void AskOnceInSight();
     void AskAboutSavedRun();
 };
-BOOST_DESCRIBE_STRUCT(VyrLevelPatternPageCtrl, (ui::SoloPage), (card, rewards, show, OnClickArrow))
+BOOST_DESCRIBE_STRUCT(VyrLevelPatternPageCtrl, (ui::SoloPage), (card, rewards, panel, show, OnClickArrow))
 
 }  // namespace TolvanerUI::MainUI

@@ -87,8 +87,11 @@ TEST_F(Chapters, ArrowsWrapAndALockedChapterDoesNotStart) {
     openPage();
     EXPECT_FALSE(shown("Map/Window/Lock"));
     EXPECT_EQ(dots(), "...");
+    const engine::Vec2 place = middle("Middle/Panel");
 
-    tap("Previous");
+    for (const char* const arrow : {"Middle/Next", "Previous", "Previous"}) tap(arrow, 0.1f);  // faster than it moves
+    wait();
+    EXPECT_THAT(middle("Middle/Panel"), IsNear(place, 0.1f));
     EXPECT_EQ(text("Chapter/Number"), "Chapter 20");
     EXPECT_TRUE(shown("Map/Window/Lock"));
     tap("Start", 0.6f);
