@@ -47,7 +47,7 @@ private:
         skillLoan.scale(*body().object, stage_ == Stage::Backing ? 1 : 2).shown(*_effWait, stage_ == Stage::Waiting);
         if (stage_ != Stage::Backing) return;
         // The blades keep some light, or their outline would be lost.
-        black_.set(*_sprite, &Sprite::colour, {0.1f, 0.1f, 0.16f, 1}).set(*blades, &Sprite::colour, {0.6f, 0.62f, 0.72f, 1});
+        black_.set(*_sprite, &Sprite::colour, {0, 0, 0, 1}).set(*blades, &Sprite::colour, {0.6f, 0.62f, 0.72f, 1});
     }
 
     Stage stage() const {

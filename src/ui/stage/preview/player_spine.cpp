@@ -94,7 +94,8 @@ void PlayerSpine::SetWeaponSkinData(int weaponID) {
     _weaponName.clear();
     if (weaponID < 0) return;
     const std::string& pose = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weaponID).SpineAnimation;
-    _isTwoHanded = pose == "hold_two" || pose == "hold_aim";
+    // What is held with both hands is held out: raised, a bow or a gun would lie across the face.
+    _cheer = pose == "hold_out" ? "cheer_out" : pose == "hold_two" || pose == "hold_aim" ? "cheer_two" : "cheer";
     PlayAnimation(pose.empty() ? defaultAnimationName : pose, true);
     _weaponName = engine::format("weapon/weapon{0}", weaponID);
 }
@@ -156,11 +157,7 @@ void PlayerSpine::PlayAnimation(const std::string& animationName, bool isLoop) {
     _skeletonGraphic->object->need<engine::Clips>().playLooping(animationName, isLoop);
 }
 
-void PlayerSpine::ShowOutcome(bool won) {
-    if (!won) return PlayAnimation("droop", true);
-    // What is held with both hands is held out: raised, a bow or a gun would lie across the face.
-    PlayAnimation(_isTwoHanded ? "cheer_two" : "cheer", true);
-}
+void PlayerSpine::ShowOutcome(bool won) { PlayAnimation(won ? _cheer : "droop", true); }
 
 void PlayerSpine::Hop() {
     constexpr float seconds = 0.26f, metres = 0.3f;

@@ -62,11 +62,11 @@ private:
     void TakeColor(int colorID);
 
     std::string _headName, _clothName, _weaponName;
+    std::string _cheer = "cheer";  // the winner's pose with this weapon
     engine::Colour _defaultColor;
     bool _isDefaultSkin = true;
     bool _isUseBasics = false;  // a full costume that leaves some of the body bare
     bool _needDefaultHead = false;
-    bool _isTwoHanded = false;
 };
 BOOST_DESCRIBE_STRUCT(PlayerSpine, (),
                       (_skeletonGraphic, tapTarget, colourHint, randomMark, isAllSpineColor, changeColor, SetSkinData))
