@@ -18,6 +18,7 @@ enum class Ask : std::uint8_t {
     joinByCode,  // version, code
     setOpen,     // open
     kick,        // visit
+    meet,        // version, name: into a listed room where somebody waits, or else into a new one
 };
 
 /// A message's first byte, from the hub. The first three answer a request, and go on with the count of hubs.

@@ -54,6 +54,9 @@ void Service::request(Player& player, Ask what, net::Reader& in) {
     } else if (what == Ask::create) {
         Room room{.version = version, .isListed = in.u8() != 0, .name = in.text(), .host = &player};
         if (in.done()) create(player, std::move(room));
+    } else if (what == Ask::meet) {
+        Room room{.version = version, .name = in.text(), .host = &player};
+        if (in.done()) meet(player, std::move(room));
     } else if (what == Ask::joinListed || what == Ask::joinByCode) {
         const int code = in.i32();
         if (in.done()) join(player, version, code, what == Ask::joinListed);
@@ -80,7 +83,7 @@ void Service::list(const Player& player, int version) {
     if (isFull()) return refuse(player, Failure::hubFull);
     std::vector<const Room*> waiting, busy, drawn;
     for (const auto& [code, room] : rooms_)
-        if (room.isListed && room.version == version) (room.isOpen && !room.guest ? waiting : busy).push_back(&room);
+        if (room.isListed && room.version == version) (room.awaitsAnybody() ? waiting : busy).push_back(&room);
     std::minstd_rand random(draw_());
     for (const auto* rooms : {&waiting, &busy})
         std::ranges::sample(*rooms, std::back_inserter(drawn), longestList - drawn.size(), random);
@@ -116,10 +119,22 @@ void Service::join(Player& player, int version, int code, bool fromList) {
     Room& room = found->second;
     if (!room.isOpen) return refuse(player, Failure::playing);
     if (room.guest) return refuse(player, Failure::roomFull);
+    enter(player, room);
+}
+
+// Two who look for company in the same moment find each other's room in no list yet.
+void Service::meet(Player& player, Room orElse) {
+    const auto waiting = std::ranges::find_if(
+        rooms_, [&](const auto& each) { return each.second.awaitsAnybody() && each.second.version == orElse.version; });
+    if (waiting == rooms_.end()) create(player, std::move(orElse));
+    else enter(player, waiting->second);
+}
+
+void Service::enter(Player& player, Room& room) {
     room.guest = &player;
     room.visit = visitAfter(room.visit);
     player.room = &room;
-    player.tell(answer(Tell::entered).i32(code).u8(room.visit));
+    player.tell(answer(Tell::entered).i32(room.code).u8(room.visit));
     room.host->tell(message(Tell::joined).u8(room.visit));
 }
 

@@ -56,6 +56,7 @@ private:
         std::uint8_t visit = 0;
 
         Listing listing() const;
+        bool awaitsAnybody() const { return isListed && isOpen && !guest; }
     };
 
     void serve(Player&);
@@ -65,6 +66,8 @@ private:
     void list(const Player&, int version);
     void create(Player&, Room);
     void join(Player&, int version, int code, bool fromList);
+    void meet(Player&, Room orElse);
+    void enter(Player&, Room&);
     void leave(Player&);
     void sendAway(Player&, Failure);
     void refuse(const Player&, Failure) const;

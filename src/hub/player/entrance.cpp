@@ -8,6 +8,10 @@ Entrance Entrance::toNewRoom(Client& client, const std::string& name, bool liste
     return {client, Ask::create, net::Writer().u8(listed).text(name), int(seed)};
 }
 
+Entrance Entrance::toAnybody(Client& client, const std::string& name, unsigned seed) {
+    return {client, Ask::meet, net::Writer().text(name), int(seed)};
+}
+
 Entrance Entrance::toListed(Client& client, const Listing& room) {
     return {client, Ask::joinListed, net::Writer().i32(room.code), room.hub};
 }
@@ -16,7 +20,7 @@ Entrance Entrance::byCode(Client& client, int code) { return {client, Ask::joinB
 
 std::vector<int> Entrance::hubsToTry() const {
     const Region& region = client_->region;
-    if (what_ == Ask::create) return region.drawHubs(choice_);
+    if (what_ == Ask::create || what_ == Ask::meet) return region.drawHubs(choice_);
     if (what_ == Ask::joinListed) return {choice_};
     // If the count is too high there is nobody to say so but hub 0, which every region has.
     const bool hasFinalAnswer = failure_ != Failure::noLine && failure_ != Failure::elsewhere;
@@ -29,7 +33,8 @@ bool Entrance::isOver(double now) {
         net::Reader in = request_->answer(Tell::entered);
         const int code = in.i32();
         const std::uint8_t visit = in.u8();
-        if (in.done() && code >= firstCode && code <= lastCode && isVisit(visit) == (what_ != Ask::create)) {
+        if (in.done() && code >= firstCode && code <= lastCode &&
+            (what_ == Ask::meet || isVisit(visit) == (what_ != Ask::create))) {
             room_ = std::make_unique<RoomLine>(request_->takeLine(), code, visit);
             return isOver_ = true;
         }

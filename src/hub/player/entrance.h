@@ -9,6 +9,8 @@ class Entrance {
 public:
     /// At the first hub that has room for it, in an order that the seed decides.
     static Entrance toNewRoom(Client&, const std::string& name, bool listed, unsigned seed);
+    /// The same, unless somebody waits in a listed room there: then to him.
+    static Entrance toAnybody(Client&, const std::string& name, unsigned seed);
     static Entrance toListed(Client&, const Listing&);
     static Entrance byCode(Client&, int code);
 

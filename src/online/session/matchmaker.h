@@ -87,7 +87,7 @@ private:
     engine::Routine watchLobby(Client, unsigned visit, hub::Survey);
     void showSessions(std::vector<hub::Listing>);
 
-    engine::Routine host();
+    engine::Routine host(bool meetsAnybody);
     engine::Routine join(int code);
     engine::Routine quickStart();
     engine::Routine enter(hub::Entrance&);

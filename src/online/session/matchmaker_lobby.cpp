@@ -129,7 +129,7 @@ void Matchmaker::showSessions(std::vector<hub::Listing> rooms) {
     onLobbyUpdate();
 }
 
-void Matchmaker::TryHostSession() { attempt("UI/ONLINE/LOBBY/CREATING", host()); }
+void Matchmaker::TryHostSession() { attempt("UI/ONLINE/LOBBY/CREATING", host(false)); }
 
 void Matchmaker::TryJoinSession(std::string_view code) {
     const int number = engine::parseInt(code).value_or(0);
@@ -139,9 +139,11 @@ void Matchmaker::TryJoinSession(std::string_view code) {
 
 void Matchmaker::TryQuickStart() { attempt("UI/ONLINE/LOBBY/JOINING", quickStart()); }
 
-Routine Matchmaker::host() {
+Routine Matchmaker::host(bool meetsAnybody) {
     const Client client = this->client();
-    Entrance entrance = Entrance::toNewRoom(*client, online::plainName(ui::playerName(true)), _isPublic, drawSeed());
+    const std::string name = online::plainName(ui::playerName(true));
+    Entrance entrance = meetsAnybody ? Entrance::toAnybody(*client, name, drawSeed())
+                                     : Entrance::toNewRoom(*client, name, _isPublic, drawSeed());
     co_await enter(entrance);
     if (!session_) fail(textOf(entrance.failure()));
 }
@@ -180,7 +182,7 @@ Routine Matchmaker::quickStart() {
         }
     }
     _roomInType = "3";
-    co_await host();
+    co_await host(_isPublic);
 }
 
 // Leaves a session if it has succeeded. A guest waits for the host's greeting first.

@@ -31,6 +31,10 @@ protected:
     Game &ada = addGame("Ada"), &bo = addGame("Bo");
 };
 
+struct MatchmakingAtOneHub : Matchmaking {
+    MatchmakingAtOneHub() : Matchmaking(1) {}
+};
+
 struct MatchmakingOnASmallHub : Matchmaking {
     MatchmakingOnASmallHub() : Matchmaking(1, 1) {}
 };
@@ -92,6 +96,22 @@ TEST_F(Matchmaking, TwoLonePlayersMeetByQuickStartAndAThirdOpensHisOwnRoom) {
         wait(2);
         EXPECT_TRUE(matchmaker().isInRoom());
         EXPECT_EQ(matchmaker().isHost(), game != &bo);
+    }
+}
+
+TEST_F(MatchmakingAtOneHub, TwoWhoAskForAQuickStartInTheSameMomentMeetUnlessTheyWantPrivateRooms) {
+    for (const bool isPublic : {true, false}) {
+        for (Game* const game : {&ada, &bo}) {
+            use(*game);
+            matchmaker()._isPublic = isPublic;
+            matchmaker().TryQuickStart();
+        }
+        wait(2);
+        EXPECT_TRUE(matchmaker().isInRoom());
+        const std::string code = matchmaker().roomCode();
+        use(ada);
+        EXPECT_TRUE(matchmaker().isInRoom());
+        EXPECT_EQ(matchmaker().roomCode() == code, isPublic);
     }
 }
 
