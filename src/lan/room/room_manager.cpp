@@ -27,12 +27,6 @@ GameSetting& switchOf(GameSettingType type) { return *GameSettingHelper::Instanc
 
 double realTime() { return engine::device().time(engine::Clock::real); }
 
-/// No pause outlives a match.
-void letTimeRun() {
-    engine::device().timeScale = 1;
-    if (the<Link>().isOpen()) engine::device().sharedTimeScale = 1;
-}
-
 }  // namespace
 
 NetworkDuelRoomManager* NetworkDuelRoomManager::instance() { return the<engine::Ref<NetworkDuelRoomManager>>(); }
@@ -129,6 +123,7 @@ void NetworkDuelRoomManager::startClient() {
     lan::duelData() = {};
     NetworkRoomJoinView::TryHideUI();
     TolvanerUI::MainUI::VyrHomePageCtrl::Hide();
+    letTimeRun();
     if (isHost()) showRules();
     enterRoom();
 }
@@ -217,6 +212,13 @@ void NetworkDuelRoomManager::onGuestGone() {
     if (!isGaming()) return;
     RpcChangeScene(false);
     StatUtilEvent::OnEventPkClose("pk_wifi_backtoroom", 2);
+}
+
+// No pause outlives a match, and a host who waits with his window minimised goes on answering.
+void NetworkDuelRoomManager::letTimeRun() const {
+    engine::device().timeScale = 1;
+    if (isInRoom() || the<Link>().isOpen()) engine::device().sharedTimeScale = 1;
+    else engine::device().sharedTimeScale.reset();
 }
 
 void NetworkDuelRoomManager::StopHostOrClient() {

@@ -70,6 +70,7 @@ private:
     void onSceneLoaded();
     void onLineLost();
     void onGuestGone();
+    void letTimeRun() const;
 
     State state_ = State::idle;
     std::optional<lan::Door> door_;

@@ -24,6 +24,8 @@ struct Leaving : TwoPhones, WithParamInterface<std::tuple<When, How>> {
         if (when == When::inPause) tap("PauseButton");
     }
     static bool timeRuns() { return engine::device().timeScaleInForce() == 1 && engine::device().timeScale == 1; }
+    /// As whoever is in a room must, or nobody finds it.
+    static bool answersWhileMinimised() { return engine::device().sharedTimeScale.has_value(); }
 };
 
 TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
@@ -39,6 +41,7 @@ TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
     at(host);
     EXPECT_TRUE(timeRuns());
     EXPECT_EQ(shown("HomePage"), roomEnds);
+    EXPECT_EQ(answersWhileMinimised(), !roomEnds);
     EXPECT_EQ(shown("NetworkPatternPage"), !roomEnds);
     EXPECT_EQ(shown("Right/Player"), guestStays);
     EXPECT_FALSE(shown("NetworkLoseTip") || shown("Right/Ready"));
@@ -49,6 +52,7 @@ TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
     both(1);
     EXPECT_TRUE(timeRuns());
     EXPECT_EQ(shown("HomePage"), !guestStays);
+    EXPECT_EQ(answersWhileMinimised(), guestStays);
     EXPECT_EQ(shown("NetworkPatternPage"), guestStays);
     EXPECT_EQ(engine::the<engine::Link>().isOpen(), guestStays);
 
