@@ -42,6 +42,21 @@ TEST_F(Ranged, TheHookDragsAFighterNearAndTearsAtHimThroughShieldAndNoHurtSettin
     EXPECT_NEAR(me->position().x, -5, 2.5);
 }
 
+TEST_F(Ranged, ManyShortHoldsOfTheHookHurtAsMuchAsALongOne) {
+    ready(hook, 9);
+    weapon->_collision->DAMAGE = 0;
+    for (int holds = 0; holds < 4; ++holds) {
+        foe->teleport(me->position() + Vec2{9, 0});
+        flickAtFoe();
+        ASSERT_LT(secondsUntil([&] { return weapon->bullets()[0]->isStuck(); }), 0.7);
+        steps(6);
+        me->abnormalState->EnterAbnormalState(AbnormalType::Disarm, 0.1f);
+        awaitPhase(Phase::Ready);
+        wait(0.2f);
+    }
+    EXPECT_LT(foe->health(), 1);
+}
+
 TEST_F(Ranged, TheHookPullsItsWielderToAWallButNotToWhatIsNoGround) {
     ready(hook);
     const Ref<Object> crate = &block({-12, 9}, {1, 9}, "");

@@ -29,10 +29,12 @@ private:
     static constexpr float nearEnough = 3;
     static constexpr float numbness = 10;
 
+    /// Its pace goes on from one hold to the next, or many short ones would never hurt.
+    void begin() override { nextTear_.start(damageInterval); }
+
     void useSkill() override {
         runSkill();
         slipped_ = false;
-        nextTear_.start(damageInterval);
         // From the fist: the launcher's mouth may well be inside a wall.
         shoot(*_grappinArrow, body().position(), aim() * shotSpeed);
     }
