@@ -256,6 +256,21 @@ TEST(InEitherFamily, DecidedHarmCountsOnceAndRespectsNoHurt) {
         }
 }
 
+TEST(HookAndRifle, ALightPushOnlyAimsOnline) {
+    for (const int id : {3, 21})
+        for (const Family family : {Family::Lan, Family::Online})
+            for (const float length : {0.15f, 0.25f}) {
+                Bout bout(id, family, 1);
+                bout.run(2);
+                ASSERT_EQ(bout.weaponOn(bout.decider).phase(), Phase::Ready);
+                bout.side(1).fighter(1).playerDirection->input.stick = {-length, 0};
+                bout.run(0.2f);
+                bout.attack(0);
+                const bool used = bout.weaponOn(bout.decider).phase() == Phase::Running;
+                EXPECT_EQ(used, family == Family::Lan || length > 0.2f) << id << " " << length;
+            }
+}
+
 TEST(TheArmCannon, LetGoTooEarlyFiresAfterItsCooldownOnlyOnline) {
     for (const Family family : {Family::Lan, Family::Online}) {
         Bout bout(43, family, 1);

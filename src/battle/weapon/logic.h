@@ -45,11 +45,12 @@ public:
     float gameStartCDTime = 2;
     std::optional<float> resetCDTime;  // in later rounds, where that differs
     bool buttonNeedsPush = true;       // the skill button fires only after the stick has been moved
-    std::optional<float> skillRange;   // from how far away a good computer player uses the skill
-    float standOff = 0;                // a computer player keeps this far away while its skill is not cooling ...
-    bool shootsWithoutSkill = false;   // ... or all the time
-    Ref<engine::Object> steered;       // what the stick leads in the skill: a computer player aims from there
-    bool feelsWithBody = false;        // `touched` also hears of the wielder's own parts
+    float leastPush = 0;              // a shorter push of the stick, which is 0.25 long at most, does not use the skill
+    std::optional<float> skillRange;  // from how far away a good computer player uses the skill
+    float standOff = 0;               // a computer player keeps this far away while its skill is not cooling ...
+    bool shootsWithoutSkill = false;  // ... or all the time
+    Ref<engine::Object> steered;      // what the stick leads in the skill: a computer player aims from there
+    bool feelsWithBody = false;       // `touched` also hears of the wielder's own parts
 
     std::vector<float> kindOdds;                 // a skill of several kinds draws one each time it becomes ready
     std::vector<Ref<engine::Object>> kindSigns;  // one for each kind, shown while that one is ready
@@ -248,7 +249,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, _readyEffect, _skillEffect, mirrored, tinted,
-                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, skillRange, standOff,
+                          skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, leastPush, skillRange, standOff,
                           shootsWithoutSkill, steered, feelsWithBody, kindOdds, kindSigns, pointsAlongStick,
                           secondSpeed, secondPiece),
                          (), ())

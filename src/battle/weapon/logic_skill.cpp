@@ -30,7 +30,7 @@ void Logic::press(engine::Sender sender) { pressed_ |= sender.speaksFor(wielder_
 void Logic::readStick() {
     const Vec2 pushed = stick();
     if (pushed.x != 0 && (pushed.x < 0) != left_) show<&Logic::face>(pushed.x < 0);
-    gesture_.follow(pushed);
+    gesture_.follow(pushed, leastPush);
 
     const StickInput& input = wielder_->playerDirection->input;
     const bool letGo = !input.twoHand && !input.touching && pushed.isZero();

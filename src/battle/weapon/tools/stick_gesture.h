@@ -9,10 +9,11 @@ namespace weapons {
 
 class StickGesture {
 public:
-    void follow(engine::Vec2 stick) {
+    /// A push that is no longer than `least` aims, but does not arm.
+    void follow(engine::Vec2 stick, float least = 0) {
         if (stick.isZero()) return;
         last_ = stick;
-        arm();
+        if (stick.length() > least) arm();
     }
     void arm() { armed_ = true; }
     /// Was it armed? It is not any more.
