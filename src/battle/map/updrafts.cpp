@@ -41,6 +41,8 @@ float MapWind::begin(int phase) {
 
 void MapWind::ChangeWindActive(const Object* blowing) {
     for (Object* const wind : _whirlwind) wind->setActive(wind == blowing);
+    traps::show(_windines, blowing);
+    if (_windines && blowing) _windines->setTilt({0, blowing->position().x < 0 ? 0.0f : 180.0f});
 }
 
 void MapDragonMonster::ResetMap() {

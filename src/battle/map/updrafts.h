@@ -18,13 +18,14 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(MapFountain, (PhasedPiece), (_showTime, _intervalTime, _objShow))
 
-/// Whirlwinds that take turns.
+/// Whirlwinds that take turns. Streaks of wind come from the side of the one that blows.
 class MapWind : public PhasedPiece {
 public:
     float _startTime = 3;
     float _stateTime = 3;
     std::vector<engine::Ref<engine::Object>> _whirlwind;
     engine::Ref<engine::Object> _objWarning;  // lies where the next one will rise
+    engine::Ref<engine::Object> _windines;    // the streaks, as they come from the left; may be missing
 
     void ResetMap() override;
 
@@ -36,7 +37,7 @@ private:
 
     int firstWind_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(MapWind, (PhasedPiece), (_startTime, _stateTime, _whirlwind, _objWarning))
+BOOST_DESCRIBE_STRUCT(MapWind, (PhasedPiece), (_startTime, _stateTime, _whirlwind, _objWarning, _windines))
 
 enum class MapDragonMonsterType { Hide, Show, Storage, Dizzy };
 

@@ -92,7 +92,7 @@ TEST_F(MovingPieces, WhatBouncesOrBlowsLiftsAsHighAsItsMapNeeds) {
     }
 }
 
-TEST_F(MovingPieces, WhirlwindsTakeTurnsEachAfterAWarningInItsPlace) {
+TEST_F(MovingPieces, WhirlwindsTakeTurnsEachAfterAWarningInItsPlaceAndWithTheWindFromItsSide) {
     load(9);
     wait(3.5f);
     float lastX = 0;
@@ -103,6 +103,7 @@ TEST_F(MovingPieces, WhirlwindsTakeTurnsEachAfterAWarningInItsPlace) {
         wait(1);
         EXPECT_EQ(shown("Wind/Left"), x < 0);
         EXPECT_EQ(shown("Wind/Right"), x > 0);
+        EXPECT_GT(piece("Wind/Streaks/Look").position().x * x, 0);
         EXPECT_FALSE(shown("Wind/Warning"));
         lastX = x;
         wait(3);

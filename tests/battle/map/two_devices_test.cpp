@@ -3,6 +3,9 @@
 
 #include <deque>
 
+#include "battle/map/making/map_laser.h"
+#include "battle/map/moving/map_feet.h"
+#include "engine/visual/sprite.h"
 #include "map_test.h"
 
 using namespace engine;
@@ -38,6 +41,14 @@ float offPath(const Touchable& copy, const Touchable& from, const Touchable& to)
            distance(copy.pose.stretch, to.pose.stretch);
 }
 
+/// How far it is from the way that its original has gone lately.
+float offItsWay(const Touchable& copy, const std::deque<std::vector<Touchable>>& lately, std::size_t number) {
+    const auto past = [&](std::size_t at) { return number < lately[at].size() ? lately[at][number] : Touchable{}; };
+    float off = INFINITY;
+    for (std::size_t at = 1; at < lately.size(); ++at) off = std::min(off, offPath(copy, past(at - 1), past(at)));
+    return off;
+}
+
 class SharedMap : public testing::TestWithParam<std::tuple<Family, int>> {};
 
 TEST_P(SharedMap, BothDevicesHaveTheSameThingsToTouchInTwoRounds) {
@@ -61,10 +72,7 @@ TEST_P(SharedMap, BothDevicesHaveTheSameThingsToTouchInTwoRounds) {
             const std::vector<Touchable> copies = touchables(devices.guest);
             ASSERT_GE(copies.size(), lately.front().size());
             for (std::size_t i = 0; i < copies.size(); ++i) {
-                const auto past = [&](std::size_t at) { return i < lately[at].size() ? lately[at][i] : Touchable{}; };
-                float off = INFINITY;
-                for (std::size_t at = 1; at < lately.size(); ++at)
-                    off = std::min(off, offPath(copies[i], past(at - 1), past(at)));
+                const float off = offItsWay(copies[i], lately, i);
                 // Online, the guest's own fighter pushes loose things about before the master knows of it.
                 stepsOff[i] = off > (lan ? 0.05f : 0.3f) ? stepsOff[i] + 1 : 0;
                 const Object& object = *devices.guest.stage().objMap->object->need<Group>().objects()[i];
@@ -78,6 +86,37 @@ TEST_P(SharedMap, BothDevicesHaveTheSameThingsToTouchInTwoRounds) {
         }
         EXPECT_LE((devices.line.bytesSent(0) - sentBefore) / seconds, lan ? 20'000u : 12'000u);
     }
+}
+
+/// Bullets send no poses, so only with nobody in their way do both devices' fly and end alike.
+TEST(SharedMaps, WhatTheirTurretsFireIsTheSameOnBothDevices) {
+    for (const Family family : {Family::Lan, Family::Online})
+        for (const int map : {7, 11, 29}) {
+            SCOPED_TRACE("map " + std::to_string(map));
+            TwoDevices devices(family, test::duelOf(8, 8, map));
+            devices.waitForGo();
+            for (const int seat : {0, 1}) {
+                const auto use = devices.side(seat).use();
+                for (const int fighter : {0, 1}) devices.side(seat).fighter(fighter).object->setActive(false);
+            }
+            std::deque<std::vector<Touchable>> lately(8, touchables(devices.host));
+            std::map<std::size_t, int> stepsOff;
+            int seen = 0;
+            for (int step = 0; step < 16 * 50; ++step) {
+                devices.step();
+                lately.pop_front();
+                lately.push_back(touchables(devices.host));
+                const std::vector<Touchable> copies = touchables(devices.guest);
+                const std::vector<Ref<Object>>& objects = devices.guest.stage().objMap->object->need<Group>().objects();
+                for (std::size_t i = 0; i < copies.size(); ++i) {
+                    if (!objects[i] || !objects[i]->get<MapLaserBullet>()) continue;
+                    seen += copies[i].there;
+                    stepsOff[i] = offItsWay(copies[i], lately, i) > 0.1f ? stepsOff[i] + 1 : 0;
+                    ASSERT_LE(stepsOff[i], 5) << "in step " << step;
+                }
+            }
+            EXPECT_GT(seen, 50);
+        }
 }
 
 INSTANTIATE_TEST_SUITE_P(Maps, SharedMap,
@@ -142,6 +181,27 @@ TEST_P(GuestOnAMap, TwoWhoArePutIntoEachOtherComeDownAgain) {
             EXPECT_LT(std::min(devices.host.fighter(0).position().y, devices.host.fighter(1).position().y), -1)
                 << apart << " apart, " << higher << " higher";
         }
+}
+
+TEST_P(GuestOnAMap, BothSeeTheFootGoToesFirst) {
+    devices.nextRound(test::duelOf(8, 8, 28));
+    devices.waitForGo();
+    std::map<int, int> wrong;   // by seat, steps
+    std::map<bool, int> faced;  // by side
+    for (int step = 0; step < 12 * 50; ++step) {
+        const auto foot = [&](int seat) { return devices.side(seat).stage().objMap->object->find("Shoe"); };
+        const float before[] = {foot(0)->position().x, foot(1)->position().x};
+        devices.step();
+        for (const int seat : {0, 1}) {
+            const float gone = foot(seat)->position().x - before[seat];
+            const bool toLeft = foot(seat)->find("Leg")->all<Sprite>().back()->flipX;
+            if (std::abs(gone) < 0.05f) continue;
+            wrong[seat] += toLeft != (gone < 0);
+            ++faced[toLeft];
+        }
+    }
+    EXPECT_THAT(wrong, testing::Each(testing::Pair(testing::_, testing::Le(5))));
+    EXPECT_EQ(faced.size(), 2u);
 }
 
 INSTANTIATE_TEST_SUITE_P(Families, GuestOnAMap, testing::Values(Family::Lan, Family::Online));

@@ -3,6 +3,7 @@
 #include "battle/map/breaking/map_joint.h"
 #include "engine/core.h"
 #include "engine/physics.h"
+#include "engine/visual/sprite.h"
 
 using namespace engine;
 
@@ -20,6 +21,18 @@ void MapFeet::created() {
 void MapFeet::ResetMap() {
     MapWanderer::ResetMap();
     _objFeet->setLocalPosition({0, liftedHeight_});
+}
+
+void MapFeet::step() {
+    MapWanderer::step();
+    turnToes();
+}
+
+// By where it has gone, which the device that only follows it can see too.
+void MapFeet::turnToes() {
+    const float gone = object->position().x - std::exchange(lastX_, object->position().x);
+    if (std::abs(gone) < _moveSpeed * stepSeconds / 2) return;
+    for (Sprite* const sprite : _objFeet->all<Sprite>()) sprite->flipX = gone < 0;
 }
 
 void MapFeet::setStaying(bool isStay) { sole->setActive(isStay); }
