@@ -22,10 +22,6 @@ Fighter* fallen(const Object& touched) {
 
 }  // namespace
 
-void endgame::SetEnable(bool isEnable) {
-    for (Collider* const collider : object->all<Collider>()) collider->setOn(isEnable);
-}
-
 void endgame::contactBegin(const Contact& contact) {
     Fighter* const fighter = fallen(*contact.object);
     if (!fighter) return;

@@ -8,9 +8,6 @@ class endgame : public engine::Behaviour {
 public:
     engine::Vec2 throwBack{0, 17};  // metres a second
 
-    /// Switched off, nothing meets it.
-    void SetEnable(bool isEnable);
-
     void contactBegin(const engine::Contact& contact) override;
     /// For whoever was in it already when the round began.
     void contactStay(const engine::Contact& contact) override { contactBegin(contact); }
