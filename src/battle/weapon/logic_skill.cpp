@@ -29,7 +29,8 @@ void Logic::press(engine::Sender sender) { pressed_ |= sender.speaksFor(wielder_
 
 void Logic::readStick() {
     const Vec2 pushed = stick();
-    if (pushed.x != 0 && (pushed.x < 0) != left_) show<&Logic::face>(pushed.x < 0);
+    const bool turns = pushed.x != 0 && (pushed.x < 0) != left_ && wielder_->playerDirection->turnsAlong();
+    if (turns) show<&Logic::face>(pushed.x < 0);
     gesture_.follow(pushed, leastPush);
 
     const StickInput& input = wielder_->playerDirection->input;

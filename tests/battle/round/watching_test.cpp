@@ -82,4 +82,30 @@ TEST_F(Watching, AnArcherDoesNotWalkUpToItsTarget) {
     EXPECT_LT(fighter(0).health(), 1);
 }
 
+// To land on its feet it pulls to and fro in the air, many times a second.
+TEST_F(Watching, InALeapTheComputerTurnsNeitherItsFaceNorItsWeaponAtEveryPull) {
+    constexpr int mapOfIslands = 8;
+    for (int seed = 1; seed <= 3; ++seed) {
+        engine::the<engine::Random>().reseed(seed);
+        startMatch(
+            Lineup{.map = mapOfIslands,
+                   .entrants = {{.team = 0, .aiLevel = 7, .weapon = bow}, {.team = 1, .aiLevel = 7, .weapon = bow}}});
+        waitForGo();
+        const weapons::Logic& weapon = *fighter(0).object->below<weapons::Logic>();
+        const auto sides = [&] { return std::array{fighter(0).facesRight(), weapon.mirrored.at(0)->tilt().x == 0}; };
+        std::array<bool, 2> before = sides();
+        std::array<int, 2> sinceTurn{100, 100};
+        for (int step = 0; step < 1000 && !game.IsGameEnd; ++step) {
+            device.step();
+            const std::array<bool, 2> now = sides();
+            for (const int which : {0, 1}) {
+                ++sinceTurn[which];
+                if (now[which] == before[which]) continue;
+                EXPECT_GE(std::exchange(sinceTurn[which], 0), 8) << (which == 0 ? "face" : "weapon");
+            }
+            before = now;
+        }
+    }
+}
+
 }  // namespace

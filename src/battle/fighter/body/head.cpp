@@ -22,5 +22,5 @@ void FighterHead::step() {
         const float reach = transPlayerBout->position().x - object->position().x;
         if (std::abs(reach) > leastReach) x = reach;
     }
-    if (x != 0) fighter_->look->SetHeadRotate(x > 0);
+    if (x != 0 && fighter_->playerDirection->turnsAlong()) fighter_->look->SetHeadRotate(x > 0);
 }

@@ -40,6 +40,8 @@ void PlayerDirection::OnReset() {
     _shieldTempTime = 0;
     timeShield = 0;
     toldWalk_ = 0;
+    pointsLeft_ = false;
+    sameSideSteps_ = 0;
     ClearAbilityBarre();
 }
 
@@ -99,6 +101,8 @@ void PlayerDirection::step() {
 
     stunBras = stunBras > 1 ? stunBras / numbnessDecay : 0;
     direction = input.stick.unit();
+    const bool pointsLeft = direction.x == 0 ? pointsLeft_ : direction.x < 0;
+    sameSideSteps_ = std::exchange(pointsLeft_, pointsLeft) == pointsLeft ? sameSideSteps_ + 1 : 0;
     if (direction.y > 0 && !mayRise) direction.y = 0;
     if (!canAct() || input.twoHand) ClearAbilityBarre();
     else flick();

@@ -55,6 +55,9 @@ public:
     bool ControllerByLeft() const { return side == StickSide::Left; }
     /// What a weapon reads.
     engine::Vec2 stick() const;
+    /// Whether face and weapon turn to the stick's side. A computer player steers a leap by pulling to and fro many
+    /// times a second; he turns only once he has pointed there for a moment.
+    bool turnsAlong() const { return !AI || sameSideSteps_ >= stepsBeforeTurning; }
 
     // For the buttons and their countdowns.
     bool mayJump() const;
@@ -83,6 +86,8 @@ public:
     void step() override;
 
 private:
+    static constexpr int stepsBeforeTurning = 8;
+
     bool canAct() const;
     void flick();
     void jump(engine::Vec2 way);
@@ -101,6 +106,8 @@ private:
     int timeShield = 0;  // steps for which a new shield still brakes the body
     battle::Hold hold_;  // as the bar shows it
     float toldWalk_ = 0;
+    bool pointsLeft_ = false;
+    int sameSideSteps_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(PlayerDirection, (),
                       (speed, jumpImpulse, jumpOrShieldTime, jumpDistance, shieldDistance, holdsAddUp, _shieldCDTime,
