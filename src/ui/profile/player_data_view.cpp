@@ -4,10 +4,12 @@
 #include "data/player/player_data_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/desktop.h"
+#include "engine/services/language.h"
 #include "meta/codes/redeem_manager.h"
 #include "platform/account/cloud_account.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/common/dialogs/alert_dialog.h"
 #include "ui/common/opening/router.h"
 #include "ui/common/widgets/portrait.h"
 #include "ui/home/home_page.h"
@@ -131,7 +133,14 @@ void VyrPlayerDataView::OnSaveBtnClick() {
 }
 
 void VyrPlayerDataView::OnDeleteBtnClick() {
-    if (Account().Authenticated()) Account().DeletCould();
+    if (!Account().Authenticated()) return;
+    const auto& texts = engine::the<engine::Language>();
+    const Ref question = VyrAlertDialog::Load();
+    question->init(texts.text("Label/Profile/Delete"), texts.text("Label/Profile/KeptHere"), texts.text("UI/Cancel"),
+                   texts.text("Label/Yes"));
+    question->alertEvent.add(nullptr, [](VyrAlertDialog::AlertSelect answer) {
+        if (answer == VyrAlertDialog::AlertSelect::No && Account().Authenticated()) Account().DeletCould();
+    });
 }
 
 void VyrPlayerDataView::ListenForSignOut() {

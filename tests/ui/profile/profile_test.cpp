@@ -152,7 +152,11 @@ TEST_F(CloudProfile, StaysWhileSigningInAndThenShowsTheCloudsProgress) {
 
     account.saves = 0;
     tap("SaveNow");
-    tap("Delete");
+    for (const char* const answer : {"Panel/Close", "Answers/Yes", "Answers/No"}) {  // only the last one is a yes
+        EXPECT_EQ(account.deletions, 0);
+        tap("Delete");
+        tap(answer);
+    }
     EXPECT_EQ(account.saves, 1);
     EXPECT_EQ(account.deletions, 1);
     tap("SignOut");
