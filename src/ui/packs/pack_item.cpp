@@ -87,6 +87,7 @@ void PackItem::OnRandomButtonClick() {
                              : Skin::SkinManager::getInstance().SetRandomSkin(_randomSkinType, index, !_canRamdom);
     if (!changed) return;
     ShowPool(!_canRamdom);
+    Audio::AudioManager::Instance().PlayAudioEffect(_canRamdom ? "select" : "unselect");
     if (!_canRamdom) StatUtilEvent::OnEventBan(IsWeapon() ? "weapon_ban" : "skin_ban", index, ui::openType());
 }
 
