@@ -44,9 +44,10 @@ public:
         TestDevice device;
     };
 
-    /// Up to the moment at which the first round stands, armed, on both.
-    TwoDevices(Family family, const Lineup& lineup, net::Conditions conditions = {.delay = 0.06f})
+    /// Up to the moment at which the first round stands, armed, on both. They have been running for so long before.
+    TwoDevices(Family family, const Lineup& lineup, net::Conditions conditions = {.delay = 0.06f}, float age = 0)
         : family(family), line(conditions) {
+        for (const int seat : {0, 1}) side(seat).device.run(age);
         for (const int seat : {0, 1}) openStage(seat);
         nextRound(lineup);
     }

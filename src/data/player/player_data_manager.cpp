@@ -14,7 +14,7 @@ void PlayerDataManager::OnInit() {
 
     PlayerDataID = preferences.getString(ProgressKeys::playerId);
     if (PlayerDataID.empty()) {
-        PlayerDataID = engine::format("Player{0}", engine::the<engine::Random>().range(10'000'000, 100'000'000));
+        PlayerDataID = engine::format("Player{0}", engine::the<engine::LooksRandom>().range(10'000'000, 100'000'000));
         preferences.setString(ProgressKeys::playerId, PlayerDataID);
     }
 

@@ -58,7 +58,9 @@ void UserDataManager::loadProgress() {
 void UserDataManager::loadSettings() {
     settingSaveData = checked::settings(StoredRecord::load(settingsKey, Common::SettingSaveData()));
     if (settingSaveData.name.empty()) {
-        settingSaveData.name = engine::format("Player{0}", engine::the<engine::Random>().range(100'000, 1'000'000));
+        // Not by the dice of the fight that may be the first to ask for these settings.
+        settingSaveData.name =
+            engine::format("Player{0}", engine::the<engine::LooksRandom>().range(100'000, 1'000'000));
         SaveSettingSaveData();
     }
 }

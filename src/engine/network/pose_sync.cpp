@@ -30,7 +30,7 @@ poses::Grain grainAt(std::size_t address) {
 
 }  // namespace
 
-PoseSync::PoseSync(Link& link) : link_(link) {
+PoseSync::PoseSync(Link& link) : link_(link), openedInStep_(device().steps()) {
     the<Physics>();  // so that it listens first
     device().onTick.add(this, &PoseSync::beforePhysics);
     device().onPhysics.add(this, &PoseSync::afterPhysics);
@@ -40,6 +40,9 @@ PoseSync::PoseSync(Link& link) : link_(link) {
 PoseSync::~PoseSync() {
     for (Part& part : parts_) part.copies.release();
 }
+
+// From the link's opening, so that a fight does not depend on how long its devices have been running.
+std::int64_t PoseSync::steps() const { return device().steps() - openedInStep_; }
 
 void PoseSync::findBodies() {
     for (std::size_t address = 0; address < parts_.size(); ++address) {
@@ -75,7 +78,7 @@ float PoseSync::sagOfFigure() {
 
 void PoseSync::beforePhysics() {
     findBodies();
-    const double when = clock_.advance(device().steps()) - (steers() ? 0 : 1);
+    const double when = clock_.advance(steps()) - (steers() ? 0 : 1);
     const float sag = steers() ? sagOfFigure() : 0;
     for (Part& part : parts_)
         if (part.group)
@@ -101,10 +104,10 @@ void PoseSync::send() {
     findBodies();
     if (std::ranges::all_of(parts_, [](const Part& part) { return part.originals.empty(); })) return;
 
-    const bool isSparing = steers() && saved_ < 0 && device().steps() % thinning != 0;
+    const bool isSparing = steers() && saved_ < 0 && steps() % thinning != 0;
     saved_ = std::clamp(saved_ + usualBytes, -mostOwed, mostSaved);
     poses::BitWriter out;
-    out.put(int(device().steps() & 0xffff), stampBits);
+    out.put(int(steps() & 0xffff), stampBits);
     for (std::size_t address = 0; address < parts_.size(); ++address) {
         const std::size_t kind = address / Address::indexes, before = out.size();
         reports_.clear();
@@ -140,7 +143,7 @@ void PoseSync::take(std::span<const std::uint8_t> entry) {
     if (!in.atEnd()) throw wire::Damaged("poses of the wrong length");
 
     // What arrives in a frame is there for the next step.
-    const std::optional<std::int64_t> step = clock_.arrived(stamp, device().steps() + !device().inStep());
+    const std::optional<std::int64_t> step = clock_.arrived(stamp, steps() + !device().inStep());
     if (!step) return;
     findBodies();
     for (std::size_t address = 0; address < parts_.size(); ++address)

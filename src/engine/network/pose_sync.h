@@ -42,7 +42,10 @@ private:
     void afterPhysics();
     void send();
 
+    std::int64_t steps() const;
+
     Link& link_;
+    const std::int64_t openedInStep_;
     std::array<Part, Address::count> parts_;
     poses::PoseClock clock_;
     std::vector<poses::Report> reports_;

@@ -80,6 +80,27 @@ TEST_F(SoundnessTest, TheSameSeedGivesTheSameFight) {
     EXPECT_EQ(play(5), first);
 }
 
+TEST(ADevicesFirstFight, IsTheSameAsALaterOne) {
+    TestDevice device;  // on which no service has been asked for yet
+    device.provide<FightScreens>();
+    device.provide<meta::Screens>();
+    const auto play = [&] {
+        the<engine::Random>().reseed(5);
+        the<engine::Scenes>().loadNow("");
+        GameManager::Instance().duelType = Duel::DuelType::One;
+        GameManager::Instance().startDuel();
+        Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(computers(8, {7, 30})));
+        device.copy("Duel/Stage");
+        device.run(10);
+        std::vector<engine::Vec2> places;
+        for (const auto& fighter : GameBegin::GetInstance()->_gamingPlayerManager->playerRoots)
+            for (const engine::Body* const part : fighter->parts()) places.push_back(part->position());
+        return places;
+    };
+    const auto first = play();
+    EXPECT_EQ(play(), first);
+}
+
 constexpr int carousels = 8;
 
 /// Its share of the weapons in turn, each twice in a row so that it is also reset; the map changes every third round.

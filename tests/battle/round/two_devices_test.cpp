@@ -69,6 +69,23 @@ TEST_P(RoundOnTwoDevices, OfTwoDeathsAtOnceOneDecides) {
     }
 }
 
+TEST_P(RoundOnTwoDevices, TheSameSeedsGiveTheSameFightHoweverLongTheDevicesHaveRun) {
+    const auto fightAfter = [](float age) {
+        Lineup lineup = test::duelOf(30, 7, 8);
+        for (Entrant& entrant : lineup.entrants) entrant.stick.reset(), entrant.aiLevel = 9;
+        test::TwoDevices pair(GetParam(), lineup, {.delay = 0.06f, .loss = 0.02f}, age);
+        pair.waitForGo();
+        pair.run(20);
+        std::vector<engine::Vec2> places;
+        for (const int seat : {0, 1})
+            for (const int index : {0, 1})
+                for (const engine::Body* const part : pair.side(seat).fighter(index).parts())
+                    places.push_back(part->position());
+        return places;
+    };
+    EXPECT_EQ(fightAfter(8), fightAfter(0));
+}
+
 TEST_P(RoundOnTwoDevices, ALateDeathDoesNotEndTheNextRound) {
     devices.waitForGo();
     defeat(1);
