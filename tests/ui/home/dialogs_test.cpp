@@ -70,6 +70,7 @@ TEST_F(Dialogs, TheRatingPromptIsClosedPutOffOrAnswered) {
     EXPECT_FALSE(canShowComment());
     EXPECT_FALSE(hasCommented());
     answer("Answers/Yes");
+    EXPECT_EQ(toast(), "Thank you!");
     EXPECT_TRUE(hasCommented());
     EXPECT_THAT(phone.actions(), Contains("GotoReview 5"));
     EXPECT_THAT(phone.events(), Contains("evaluation_close language_id=L_English level_id=L_0 enter_type=E_1"));

@@ -44,6 +44,7 @@ void VyrCommentDialogCtrl::like() {
     VyrFramework::Runtime::PlatformComponentBase::Instance().GotoReview(stars);
     ::Common::CommentManager::finishedComment();
     object->destroy();
+    UIHandler::ShowNotices("Label/Window/Thanks");  // also where there is no shop to rate it in
     Report("evaluation_close", "1");
 }
 
