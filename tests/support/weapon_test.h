@@ -3,6 +3,7 @@
 
 #include "battle/controls/two_hand_controller.h"
 #include "battle/fighter/computer/ai_logic.h"
+#include "battle/fighter/look/fighter_look.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "engine/sound/sound.h"
@@ -14,6 +15,11 @@ protected:
     static constexpr Vec2 toRight{1, 0}, toLeft{-1, 0}, upwards{0, 1};
 
     void SetUp() override { hall(); }
+    /// For a further run in the same test.
+    void startAnew() {
+        engine::the<engine::Scenes>().loadNow("");
+        hall();
+    }
 
     void arenaUpTo(int top) {
         device.build(R"({ "components": [ { "type": "MapReset", "arena": [-30, -10, 30, )" + std::to_string(top) +
@@ -33,6 +39,14 @@ protected:
     template <class Weapon = weapons::Logic>
     Weapon& ready(int weaponId, float apart = 20) {
         Weapon& armed = arm<Weapon>(weaponId, apart);
+        awaitPhase(Phase::Ready);
+        return armed;
+    }
+
+    /// The same, with that kind of its skill.
+    weapons::Logic& readyWith(int weaponId, int kind, float apart = 20) {
+        weapons::Logic& armed = arm(weaponId, apart);
+        for (int i = 0; i < std::ssize(armed.kindOdds); ++i) armed.kindOdds[i] = float(i == kind);
         awaitPhase(Phase::Ready);
         return armed;
     }
@@ -69,6 +83,29 @@ protected:
         return buttons;
     }
 
+    struct Shot {
+        float time;
+        Vec2 from, way;
+    };
+    /// Lets so long pass, and tells of each bullet that was fired meanwhile, or of those with that name.
+    std::vector<Shot> shotsWithin(float seconds, std::string_view name = "") {
+        std::vector<Shot> shots;
+        for (int step = 1; step <= std::lround(seconds / engine::stepSeconds); ++step) {
+            steps(1);
+            for (const weapons::Bullet* const bullet : weapon->bullets())
+                if (bullet->IsGameObjectDirty() && bullet->age() == 0 && (name.empty() || bullet->object->name == name))
+                    shots.push_back({float(step) * engine::stepSeconds, bullet->position(), bullet->object->right()});
+        }
+        return shots;
+    }
+    std::vector<float> timesOfShotsWithin(float seconds) {
+        std::vector<float> times;
+        for (const Shot& shot : shotsWithin(seconds)) times.push_back(shot.time);
+        return times;
+    }
+
+    engine::Object& part(std::string_view path) const { return *weapon->object->find(path); }
+    engine::Object& loose(const std::string& name) const { return part("Loose/" + name); }
     int bulletsOut() const {
         return int(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::IsGameObjectDirty));
     }
@@ -78,6 +115,7 @@ protected:
             return sprite->live() && sprite->picture == picture;
         });
     }
+    bool wielderIsSeen() const { return me->look->parts.at(10)->live(); }
     engine::Body& body() const { return *weapon->_rigidbody; }
     float damage() const { return weapon->_collision->DAMAGE; }
     float distanceFromFist() const { return distance(body().position(), me->transBout->position()); }

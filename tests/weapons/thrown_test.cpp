@@ -16,21 +16,6 @@ namespace {
 
 class Thrown : public WeaponTest {
 protected:
-    /// When bullets have left within so many seconds. Nobody moves meanwhile.
-    std::vector<float> shotsWithin(float seconds) {
-        std::vector<float> times;
-        std::vector<bool> out(weapon->bullets().size());
-        for (int step = 0; float(step) * stepSeconds < seconds; ++step) {
-            for (std::size_t i = 0; i < out.size(); ++i) {
-                const bool now = weapon->bullets()[i]->IsGameObjectDirty();
-                if (now && !out[i]) times.push_back(float(step) * stepSeconds);
-                out[i] = now;
-            }
-            steps(1);
-        }
-        return times;
-    }
-
     static auto about(float seconds) { return FloatNear(seconds, 0.05f); }
 };
 
@@ -38,7 +23,7 @@ TEST_F(Thrown, TheBowLoosesAnArrowASecondWhileItIsAimed) {
     arm(7);
     me->playerDirection->speed = 2;
     push(*me, toRight);
-    EXPECT_THAT(shotsWithin(4.5f), ElementsAre(about(2), about(3), about(4)));
+    EXPECT_THAT(timesOfShotsWithin(4.5f), ElementsAre(about(2), about(3), about(4)));
 }
 
 TEST_F(Thrown, TheGreatArrowWarnsBeforeItStrikesAndThenGoes) {
@@ -90,7 +75,8 @@ TEST_F(Thrown, TheRevolverFiresAllItHoldsAndReloadsOneByOne) {
     EXPECT_EQ(revolver.BulletNum(), 5);
     flick({-1, 0.5f}, 1);
     EXPECT_EQ(body().object->layer(), me->weaponLayer()) << "it strikes and parries meanwhile";
-    EXPECT_THAT(shotsWithin(2.4f), ElementsAre(about(0), about(0.5f), about(1), about(1.5f), about(2)));
+    EXPECT_EQ(bulletsOut(), 1);
+    EXPECT_THAT(timesOfShotsWithin(2.4f), ElementsAre(about(0.5f), about(1), about(1.5f), about(2)));
     EXPECT_THAT(awaitPhase(Phase::Ready), about(1.1f));
     EXPECT_EQ(revolver.BulletNum(), 1);
     wait(1);

@@ -85,8 +85,7 @@ TEST_F(FighterTools, OutOfSightTheSkillGoesOnAndAllIsBackAtItsEnd) {
                           {weapons::lendAbsence, false, false, false}};
     for (const Case& one : cases) {
         SCOPED_TRACE(&one - cases);
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         Rig& it = rig("", "", 7);
         giveClub(*foe);
         const std::string before = fingerprint(*me);
@@ -126,8 +125,7 @@ TEST_F(FighterTools, AZoneHitsWhoIsInsideAsOftenAsItsFieldsSay) {
                                                  {R"(, "rule": { "byZone": false, "oncePerFighter": true })", 1}};
     for (const auto& [fields, hits] : cases)
         for (const bool bySwitch : {false, true}) {
-            the<Scenes>().loadNow("");
-            hall();
+            startAnew();
             Object& zone = zoneOnFoe(fields);
             zone.need<weapons::Zone>().setOn(!bySwitch);
             zone.setActive(true);
@@ -181,18 +179,6 @@ TEST_F(FighterTools, StatusesEndWithSkillOrWeaponAndTimedLoansOutlastADisarm) {
     EXPECT_TRUE(foe->suffers(AbnormalType::BigHead));
     it.ResetWeapon();
     EXPECT_FALSE(foe->suffers(AbnormalType::BigHead));
-}
-
-TEST_F(FighterTools, AWeaponCanFeelAndStrikeWithItsWieldersBody) {
-    Rig& it = rig(R"(, "feelsWithBody": true)", "", 3);
-    weapons::putAway(it.roundLoan, it);
-    it.onTouch = [&](const Contact& contact) { it.strike(*contact.object, 0.01f, {.byZone = false}); };
-    hold(toRight, 1.5f);
-    EXPECT_GT(hitsTaken(), 0);
-    it.DestroyWeapon();
-    const int hits = hitsTaken();
-    hold(toRight, 2);
-    EXPECT_EQ(hitsTaken(), hits);
 }
 
 TEST_F(FighterTools, AComputerPlayerLeadsWhatItSteersRoundAnObstacleAndUsesAgainOnlyNearTheEnemy) {

@@ -52,7 +52,6 @@ protected:
         weapon->TakeSkill();
         steps(1);
     }
-    engine::Object& part(const char* path) const { return *weapon->object->find(path); }
 };
 
 }  // namespace test

@@ -3,6 +3,7 @@
 
 #include "lan/match/pause.h"
 #include "match_test.h"
+#include "support/tapped_line.h"
 
 using namespace engine;
 
@@ -43,9 +44,9 @@ private:
     std::mt19937 random_{unsigned(GTEST_FLAG_GET(random_seed))};
 };
 
-class TappedLine : public net::Stream {
+class DamagedLine : public test::TappedLine {
 public:
-    TappedLine(std::shared_ptr<net::Stream> line, Vandal& vandal) : line_(std::move(line)), vandal_(vandal) {}
+    DamagedLine(std::shared_ptr<net::Stream> line, Vandal& vandal) : TappedLine(std::move(line)), vandal_(vandal) {}
 
     bool send(net::Lane lane, std::span<const std::uint8_t> bytes) override {
         vandal_.handle({lane, {bytes.begin(), bytes.end()}}, sent_,
@@ -60,13 +61,8 @@ public:
         waiting_.pop_front();
         return next;
     }
-    bool isOpen() const override { return line_->isOpen(); }
-    void close() override { line_->close(); }
-    void turn() override { line_->turn(); }
-    void flush() override { line_->flush(); }
 
 private:
-    std::shared_ptr<net::Stream> line_;
     Vandal& vandal_;
     std::vector<net::Message> sent_, received_;
     std::deque<net::Message> waiting_;
@@ -78,7 +74,7 @@ protected:
         at(guest);
         room().OnRoomBackHome();
         both(1);
-        guest.socket.tap = [this](auto line) { return std::make_shared<TappedLine>(std::move(line), vandal); };
+        guest.socket.tap = [this](auto line) { return std::make_shared<DamagedLine>(std::move(line), vandal); };
         join();
         choose(0, 0);
     }

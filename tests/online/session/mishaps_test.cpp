@@ -6,6 +6,7 @@
 #include "online/match/fusion_game_begin.h"
 #include "support/forger.h"
 #include "support/online_test.h"
+#include "support/tapped_line.h"
 
 namespace {
 
@@ -50,9 +51,10 @@ protected:
     }
 };
 
-class ForgingLine : public net::Stream {
+class ForgingLine : public test::TappedLine {
 public:
-    ForgingLine(std::shared_ptr<net::Stream> line, test::Forger& forger) : line_(std::move(line)), forger_(forger) {}
+    ForgingLine(std::shared_ptr<net::Stream> line, test::Forger& forger)
+        : TappedLine(std::move(line)), forger_(forger) {}
 
     // After what the game says comes the same or something earlier, damaged behind the envelope and the round.
     bool send(net::Lane lane, std::span<const std::uint8_t> bytes) override {
@@ -69,14 +71,8 @@ public:
                         net::Writer{round_}.append(forger_.damaged(calls_[forger_.below(calls_.size())])).bytes);
         return isSent;
     }
-    std::optional<net::Message> receive() override { return line_->receive(); }
-    bool isOpen() const override { return line_->isOpen(); }
-    void close() override { line_->close(); }
-    void turn() override { line_->turn(); }
-    void flush() override { line_->flush(); }
 
 private:
-    std::shared_ptr<net::Stream> line_;
     test::Forger& forger_;
     net::Bytes round_;
     std::vector<net::Bytes> calls_;

@@ -11,27 +11,13 @@ class Creatures : public WeaponTest {
 protected:
     static constexpr int plainBall = 49, bell = 55, silverBall = 63, goldenBall = 64;
 
-    void draw(int id, int kind, float apart) {
-        weapons::Logic& it = arm(id, apart);
-        std::ranges::fill(it.kindOdds, 0);
-        it.kindOdds[kind] = 1;
-        it._collision->DAMAGE = 0;
-        awaitPhase(Phase::Ready);
-    }
-
     /// Until the ball has opened.
     void release(int id, int kind, float apart, Vec2 way = toRight) {
-        draw(id, kind, apart);
+        readyWith(id, kind, apart)._collision->DAMAGE = 0;
         flick(way, 2);
         awaitPhase(Phase::Cooling);
     }
 
-    void startAnew() {
-        the<Scenes>().loadNow("");
-        hall();
-    }
-
-    Object& loose(const std::string& name) const { return *weapon->object->find("Loose/" + name); }
     float secondsUntilGone(const std::string& name) {
         return secondsUntil([&] { return !loose(name).active(); }, 12);
     }
@@ -54,12 +40,12 @@ TEST_F(Creatures, ALostBallReleasesNothingAndTheWeaponCoolsDown) {
 }
 
 TEST_F(Creatures, ThePillowPosesAsEachOfTheOthers) {
-    draw(plainBall, 0, 20);
+    readyWith(plainBall, 0);
     std::set<std::string> looks;
     for (int i = 0; i < 15; ++i) {
         weapon->ResetWeapon();
         awaitPhase(Phase::Ready);
-        looks.insert(weapon->object->find("Held/Weapon/Look")->need<Sprite>().picture);
+        looks.insert(part("Held/Weapon/Look").need<Sprite>().picture);
     }
     EXPECT_EQ(looks.size(), 3u);
 }

@@ -9,18 +9,13 @@ class Dashes : public WeaponTest {
 protected:
     static constexpr int spinBall = 57, lightningPalm = 89, tripleSword = 68, surfboard = 72, basketball = 88;
 
-    void anew() {
-        the<Scenes>().loadNow("");
-        hall();
-    }
-    Object& part(std::string_view path) const { return *weapon->object->find(path); }
     bool untouchable() const { return me->tranBodyUpper->layer() == layers::invincible; }
 };
 
 TEST_F(Dashes, ABallRestsUnseenThenGrowsAndAMissEndsDead) {
     for (const auto& [id, firstRest] : {std::pair(spinBall, 2.0f), {lightningPalm, 3.0f}}) {
         SCOPED_TRACE(id);
-        anew();
+        startAnew();
         arm(id, -15);
         const Object& ball = part("Held/Weapon/Ball");
         for (const float rest : {firstRest, 3.0f}) {
@@ -104,7 +99,7 @@ TEST_F(Dashes, ADashEndsWithTheTripleSwordsSkillAndDoesNotGoOnInTheNext) {
 
 TEST_F(Dashes, TheWaveClimbsThenKeepsItsSideAndWashesTheEnemyAlong) {
     for (const float side : {1.0f, -1.0f}) {
-        anew();
+        startAnew();
         ready(surfboard, 7 * side);
         flick({side, 0}, 1);
         const Vec2 start = me->position(), foesStart = foe->position();

@@ -11,12 +11,8 @@ class Drawn : public WeaponTest {
 protected:
     static constexpr int cannons = 50, cards = 51, tree = 54, robot = 65, torch = 77;
 
-    /// Ready with that kind of its skill, and harmless without it.
-    void draw(int id, int kind, float apart = 20) {
-        arm(id, apart)._collision->DAMAGE = 0;
-        for (int i = 0; i < std::ssize(weapon->kindOdds); ++i) weapon->kindOdds[i] = i == kind;
-        awaitPhase(Phase::Ready);
-    }
+    /// Harmless without its skill.
+    void draw(int id, int kind, float apart = 20) { readyWith(id, kind, apart)._collision->DAMAGE = 0; }
     float untilFoeIsHurt(float longest) {
         const float before = foe->health();
         return secondsUntil([&] { return foe->health() < before; }, longest);

@@ -11,18 +11,14 @@ protected:
     static constexpr int fireBottle = 28, dryer = 29, lightning = 40, staff = 41, fish = 42;
 
     void use(int id, int kind, float apart, Vec2 way = toRight) {
-        the<Scenes>().loadNow("");
-        hall();
-        weapons::Logic& it = arm(id, apart);
-        it.kindOdds = {0, 0, 0};
-        it.kindOdds[kind] = 1;
+        startAnew();
+        weapons::Logic& it = readyWith(id, kind, apart);
         it._collision->DAMAGE = 0;
-        awaitPhase(Phase::Ready);
         EXPECT_TRUE(it.kindSigns[kind]->active());
         flick(way);
     }
 
-    Bullet& bullet(const std::string& name) const { return weapon->object->find("Loose/" + name)->need<Bullet>(); }
+    Bullet& bullet(const std::string& name) const { return loose(name).need<Bullet>(); }
     bool isOut(const std::string& name) const { return bullet(name).IsGameObjectDirty(); }
     void dropBottle(Vec2 from) {
         bullet("Bottle").OnFire(from, {0, -10});
@@ -102,8 +98,7 @@ TEST_F(Elements, AThrownDryerComesBackAlsoIfItMeetsNothingButNotDuringADisarm) {
 
 TEST_F(Elements, LightningStrikesWhereTheHeadWasASecondAgo) {
     for (const bool flees : {false, true}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ready(lightning);
         flick(toLeft, 1);
         wait(0.9f);

@@ -10,8 +10,6 @@ class Fields : public WeaponTest {
 protected:
     static constexpr int gourd = 62, clock = 67, cask = 79, knight = 83, umbrella = 84, spray = 87, scythe = 91;
 
-    Object& part(std::string_view path) const { return *weapon->object->find(path); }
-    bool seen() const { return me->look->parts.at(10)->live(); }
     /// The enemy hangs there, whatever meets him.
     void hangFoeAt(Vec2 hips) {
         foe->teleport(hips);
@@ -40,8 +38,7 @@ TEST_F(Fields, TheGourdIsSwollenOnlyWhileItIsReady) {
 
 TEST_F(Fields, TheSandStrikesWhereTheGlowWasAndOnlyForAMoment) {
     for (const auto& [arrival, struck] : {std::pair(0.0f, true), {1.1f, true}, {1.26f, false}}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ready(gourd);
         flick();
         const Vec2 glow = part("Loose/Glow").position();
@@ -61,7 +58,7 @@ TEST_F(Fields, TheDialAllButStopsWhatIsInItAndItsMarkerFollowsTheStick) {
     ready(clock);
     flick();
     const Vec2 middle = part("Loose/Dial").position();
-    EXPECT_FALSE(seen());
+    EXPECT_FALSE(wielderIsSeen());
     hold(toRight, 0.6f);
     EXPECT_THAT(part("Loose/Marker").position(), IsNear(middle + Vec2{12.5f, 0}, 0.05f));
 
@@ -80,7 +77,7 @@ TEST_F(Fields, TheSnailFallsOnTheMarkerAndThenItsCallerIsFree) {
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 5, 0.05f);
     const Vec2 chest = me->tranBodyUpper->position();
     hold(toLeft, 0.9f);
-    EXPECT_TRUE(seen());
+    EXPECT_TRUE(wielderIsSeen());
     EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.01f));
     EXPECT_EQ(foe->health(), 1);
     wait(0.2f);
@@ -107,8 +104,7 @@ TEST_F(Fields, PuddlesKeepApartAndGoWithTheSkill) {
 
 TEST_F(Fields, PoisonSwellsTheHeadAndCostsOnceUnlessNobodyIsToBeHurt) {
     for (const bool noHurt : {false, true}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         GameManager::Instance().isNotHurtSetting = noHurt;
         ready(cask);
         flick();

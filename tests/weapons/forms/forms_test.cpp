@@ -11,9 +11,8 @@ class Forms : public WeaponTest {
 protected:
     static constexpr int ghost = 14, saws = 18, lance = 20, nunchakus = 39, moon = 46;
 
-    Object& piece(std::string_view path) const { return *weapon->object->find(path); }
     /// From the wielder's head, to the right.
-    float beside(std::string_view path) const { return piece(path).position().x - me->tranHead->position().x; }
+    float beside(std::string_view path) const { return part(path).position().x - me->tranHead->position().x; }
     bool rages() const {
         return std::ranges::count(me->look->parts, "Weapon/18/head", [](const Sprite* part) { return part->picture; });
     }
@@ -34,15 +33,15 @@ TEST_F(Forms, TheGhostHangsBehindTheBodyAndTakesTheBlackSwordsPlaceForFourSecond
     arm(ghost);
     for (const Vec2 way : {toLeft, toRight}) {
         hold(way, 1);
-        EXPECT_LT((piece("Back").position().x - me->tranBodyUpper->position().x) * way.x, -0.2);
+        EXPECT_LT((part("Back").position().x - me->tranBodyUpper->position().x) * way.x, -0.2);
     }
     const float plain = damage();
     flick();
-    EXPECT_FALSE(shows("Weapon/14/weapon") || piece("Back").active());
+    EXPECT_FALSE(shows("Weapon/14/weapon") || part("Back").active());
     EXPECT_TRUE(shows("Weapon/14/ghost"));
     EXPECT_GT(damage(), 1.5f * plain);
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 4, 0.03);
-    EXPECT_TRUE(shows("Weapon/14/weapon") && piece("Back").active());
+    EXPECT_TRUE(shows("Weapon/14/weapon") && part("Back").active());
     EXPECT_EQ(damage(), plain);
     EXPECT_NEAR(awaitPhase(Phase::Ready), 4, 0.03);
 }
@@ -104,7 +103,7 @@ TEST_F(Forms, TheLanceWhirlsThroughAnEnemyBeyondItsLengthAndIsSolidAgain) {
 
 TEST_F(Forms, TheNunchakusBecomeARoundDiscAndTheChainIsWholeAfterwards) {
     ready(nunchakus);
-    const Object& second = piece("Held/Chain/Second");
+    const Object& second = part("Held/Chain/Second");
     EXPECT_LT(second.right().y, -0.5) << "it dangles";
     flick();
     EXPECT_TRUE(shows("Weapon/39/disc"));

@@ -10,11 +10,6 @@ class Growing : public WeaponTest {
 protected:
     static constexpr int giant = 52, prism = 58, knife = 70, bamboo = 71, disc = 86, fists = 90;
 
-    void anew() {
-        the<Scenes>().loadNow("");
-        hall();
-    }
-    Object& part(const std::string& path) const { return *weapon->object->find(path); }
     float headHeight() const { return me->tranHead->position().y; }
     int joints() const { return int(std::lround(body().object->need<Collider>().size.x / 1.09f)); }
 
@@ -47,7 +42,7 @@ TEST_F(Growing, TheGiantStandsTwiceAsTallTakesLessAndCanStillJump) {
 
 TEST_F(Growing, OnlyTheGiantsBodyHurts) {
     for (const bool grown : {false, true}) {
-        anew();
+        startAnew();
         ready(giant, 6)._collision->DAMAGE = 0;
         if (grown) flick(toRight, 1);
         hold(toRight, 2.5f);
@@ -70,7 +65,7 @@ TEST_F(Growing, ThePrismBladeCutsAtTwiceItsLengthWithoutPushingEvenWhereNobodyIs
 
 TEST_F(Growing, TheAmbushBringsHimBesideTheEnemyAndItsFirstTouchEndsIt) {
     for (const bool shielded : {false, true}) {
-        anew();
+        startAnew();
         ready(knife, 20)._collision->DAMAGE = 0;
         foe->objShield->setActive(shielded);
         flick(toRight, 10);

@@ -9,24 +9,6 @@ class Guns : public WeaponTest {
 protected:
     static constexpr int discShotgun = 12, gatling = 35, armCannon = 43;
 
-    struct Shot {
-        float at;
-        Vec2 way;
-    };
-
-    /// Lets so long pass, and tells of each bullet with that name that was fired meanwhile.
-    std::vector<Shot> watch(std::string_view name, float seconds) {
-        std::vector<Shot> shots;
-        for (int step = 1; step <= std::lround(seconds / stepSeconds); ++step) {
-            steps(1);
-            for (const weapons::Bullet* const bullet : weapon->bullets())
-                if (bullet->IsGameObjectDirty() && bullet->age() == 0 && bullet->object->name == name)
-                    shots.push_back({float(step) * stepSeconds, bullet->object->right()});
-        }
-        return shots;
-    }
-
-    Object& part(std::string_view path) const { return *weapon->object->find(path); }
     int lampsLit() const {
         return int(std::ranges::count_if(part("Held/Weapon/Look/Lamps").children(), &Object::activeInScene));
     }
@@ -38,10 +20,10 @@ TEST_F(Guns, TheShotgunFiresSixVolleysAtTheDiscWhereverTheStickPoints) {
     EXPECT_TRUE(shows("Weapon/12/shotgun"));
     EXPECT_FALSE(shows("Weapon/12/weapon"));
     push(*me, toLeft);
-    const std::vector<Shot> pellets = watch("Pellet", 5.1f);
+    const std::vector<Shot> pellets = shotsWithin(5.1f, "Pellet");
     ASSERT_EQ(pellets.size(), 12u);
     for (int i = 0; i < 12; ++i) {
-        EXPECT_NEAR(pellets[i].at, 2 + 0.5f * float(i / 2), 0.03f);
+        EXPECT_NEAR(pellets[i].time, 2 + 0.5f * float(i / 2), 0.03f);
         EXPECT_GT(pellets[i].way.x, 0.9f);
     }
     EXPECT_TRUE(shows("Weapon/12/weapon"));
@@ -67,12 +49,12 @@ TEST_F(Guns, AGatlingsBurstFollowsTheStickAndLeavesItHotForItsCooldown) {
     EXPECT_EQ(gun.colour, Colour{});
     awaitPhase(Phase::Ready);
     flick();
-    const std::vector<Shot> first = watch("Shell", 1);
+    const std::vector<Shot> first = shotsWithin(1, "Shell");
     push(*me, toLeft);
-    const std::vector<Shot> then = watch("Shell", 1.04f);
+    const std::vector<Shot> then = shotsWithin(1.04f, "Shell");
     ASSERT_EQ(first.size(), 5u);
     ASSERT_EQ(then.size(), 5u);
-    EXPECT_NEAR(first.front().at, 0.2f, 0.01f);
+    EXPECT_NEAR(first.front().time, 0.2f, 0.01f);
     EXPECT_GT(first.back().way.x, 0.9f);
     EXPECT_LT(then.back().way.x, -0.9f);
     EXPECT_LT(gun.colour.g, 0.05f);
@@ -93,7 +75,7 @@ TEST_F(Guns, TheCannonFiresItsHighestFinishedStageAndStartsFromNothing) {
         push(*me, upwards);
         steps(1);
         push(*me, {});
-        EXPECT_EQ(watch("Shot" + std::to_string(stage), stepSeconds).size(), 1u);
+        EXPECT_EQ(shotsWithin(stepSeconds, "Shot" + std::to_string(stage)).size(), 1u);
         EXPECT_EQ(lampsLit(), 0);
     }
     EXPECT_NEAR(awaitPhase(Phase::Ready), 0.6f, 0.03f);

@@ -10,29 +10,7 @@ class Repeaters : public WeaponTest {
 protected:
     static constexpr int blades = 69, wand = 75, laser = 78, keyboard = 85, hunter = 95, bat = 8;
 
-    void startAnew() {
-        the<Scenes>().loadNow("");
-        hall();
-    }
-
-    Object& loose(const std::string& name) const { return *weapon->object->find("Loose/" + name); }
-
-    /// How many bullets of that name leave in so many seconds.
-    int firedIn(float seconds, std::string_view name) {
-        int fired = 0;
-        std::map<const weapons::Bullet*, float> ages;
-        const auto look = [&] {
-            for (const weapons::Bullet* const bullet : weapon->bullets()) {
-                const float age = bullet->IsGameObjectDirty() ? bullet->age() : 100;
-                fired += bullet->object->name == name && ages.contains(bullet) && age < ages[bullet];
-                ages[bullet] = age;
-            }
-            return false;
-        };
-        look();
-        secondsUntil(look, seconds);
-        return fired;
-    }
+    int firedIn(float seconds, std::string_view name) { return int(shotsWithin(seconds, name).size()); }
 
     /// The wielder stands like a statue, with the barrel level, and the enemy's torso is that far before it.
     void lineUp(float apart) {
@@ -82,7 +60,7 @@ TEST_F(Repeaters, OnlyAHotDartThatSticksExplodes) {
             weapon->TakeSkill();
             steps(2);
         }
-        EXPECT_EQ(weapon->object->find("Held/Weapon/Look/Line")->need<Sprite>().size.x, hot ? 7 : 3);
+        EXPECT_EQ(part("Held/Weapon/Look/Line").need<Sprite>().size.x, hot ? 7 : 3);
         flick(toRight, 1);
         wait(1.5f);
         EXPECT_EQ(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::isStuck), apart > 0);

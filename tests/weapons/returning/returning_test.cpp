@@ -18,16 +18,6 @@ protected:
         secondsUntil([&] { return struck; }, seconds);
         return struck;
     }
-    /// Where the bullets start that are fired within so long.
-    std::vector<Vec2> shotsWithin(float seconds) {
-        std::vector<Vec2> shots;
-        for (float time = 0; time < seconds - 0.01f; time += stepSeconds) {
-            steps(1);
-            for (const weapons::Bullet* bullet : weapon->bullets())
-                if (bullet->IsGameObjectDirty() && bullet->age() == stepSeconds) shots.push_back(bullet->position());
-        }
-        return shots;
-    }
     /// Something of the enemy's touches the blade for a moment.
     void chip() {
         const Ref<Object> stone =
@@ -104,9 +94,9 @@ TEST_F(Returning, ClubsAreJuggledAllTheTimeAndInTheSkillFasterWithBothHands) {
     flick(toRight, 1);
     wait(1);
     EXPECT_TRUE(shows("Weapon/76/second"));
-    const std::vector<Vec2> shots = shotsWithin(2);
+    const std::vector<Shot> shots = shotsWithin(2);
     ASSERT_EQ(shots.size(), 10u);
-    EXPECT_GT(distance(shots[8], shots[9]), 2 * distance(shots[7], shots[9]));
+    EXPECT_GT(distance(shots[8].from, shots[9].from), 2 * distance(shots[7].from, shots[9].from));
     awaitPhase(Phase::Cooling);
     EXPECT_FALSE(shows("Weapon/76/second"));
 }

@@ -12,12 +12,9 @@ protected:
     static constexpr int growth = 0, cloud = 1;
 
     void use(int id, int kind = 0, float apart = 24) {
-        weapons::Logic& it = arm(id, apart);
-        if (id == staff) it.kindOdds = {float(kind == growth), float(kind == cloud)};
-        awaitPhase(Phase::Ready);
+        readyWith(id, kind, apart);
         flick(toRight, 1);
     }
-    bool wielderIsSeen() const { return me->look->parts.at(10)->live(); }
 };
 
 TEST_F(Flying, TheDragonRisesPoisesAndBurnsAtAPaceWhileItsWielderIsGone) {
@@ -48,8 +45,7 @@ TEST_F(Flying, TheRoundsEndBringsTheDragonsWielderBackAtOnce) {
 TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
     for (const auto& [id, cooldown] : {std::pair(broom, 8.0f), {staff, 6.0f}}) {
         SCOPED_TRACE(id);
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         arenaUpTo(14);
         use(id, cloud);
         hold(upwards, 0.8f);

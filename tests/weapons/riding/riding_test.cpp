@@ -12,20 +12,15 @@ protected:
     static constexpr int black = 0, blue = 1, red = 2;
 
     void ride(int kind, float apart) {
-        weapons::Logic& it = arm(donut, apart);
-        it.kindOdds = {0, 0, 0};
-        it.kindOdds[kind] = 1;
-        awaitPhase(Phase::Ready);
-        EXPECT_TRUE(it.kindSigns[kind]->active());
+        EXPECT_TRUE(readyWith(donut, kind, apart).kindSigns[kind]->active());
         flick(toRight, 1);
     }
-    bool seen() const { return me->look->parts.at(10)->live(); }
-    bool burns() const { return weapon->object->find("Loose/Fire2")->active(); }
+    bool burns() const { return loose("Fire2").active(); }
 };
 
 TEST_F(Riding, TheRingGoesWhereTheStickSaysStandsWhenLetGoAndStaysOutOfTheGround) {
     ride(black, 24);
-    EXPECT_FALSE(seen());
+    EXPECT_FALSE(wielderIsSeen());
     const Vec2 start = me->position();
     hold(upwards, 1);
     hold({}, 1);
@@ -33,14 +28,13 @@ TEST_F(Riding, TheRingGoesWhereTheStickSaysStandsWhenLetGoAndStaysOutOfTheGround
     hold({0, -1}, 2.5f);
     EXPECT_GT(me->position().y, 0);
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 0.5f, 0.05f);
-    EXPECT_TRUE(seen());
+    EXPECT_TRUE(wielderIsSeen());
     EXPECT_NEAR(awaitPhase(Phase::Ready), 4, 0.05f);
 }
 
 TEST_F(Riding, EachRingHurtsWhoIsInItAndGuardsItsRiderInItsOwnWay) {
     for (const auto& [kind, taken] : {std::pair(black, 0.0f), {blue, 0.1f}, {red, 0.12f}}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ride(kind, 10);
         foe->teleport(me->position() + Vec2{1.5f, 0});
         hurt(*me, 0.1f);
@@ -70,10 +64,10 @@ TEST_F(Riding, TheBlueRingSlowsOnlyWhileItLasts) {
 TEST_F(Riding, ARocketThatMeetsTheEnemyHurtsHimAndLeavesItsRiderClearHeaded) {
     ready(rocket);
     flick(toRight, 1);
-    EXPECT_FALSE(seen());
+    EXPECT_FALSE(wielderIsSeen());
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 19 / 30.0f, 0.1f);
     steps(3);
-    EXPECT_TRUE(seen());
+    EXPECT_TRUE(wielderIsSeen());
     EXPECT_NEAR(me->position().x, 14, 1.5f);
     EXPECT_LT(distanceFromFist(), 0.2f);
     EXPECT_LT(foe->health(), 1);
@@ -106,7 +100,7 @@ TEST_F(Riding, TheRoundsEndBringsARocketsRiderBackWithoutABlast) {
     wait(0.2f);
     weapon->GameEndResetWeapon();
     steps(3);
-    EXPECT_TRUE(seen());
+    EXPECT_TRUE(wielderIsSeen());
     EXPECT_EQ(bulletsOut(), 0);
     EXPECT_FALSE(me->suffers(AbnormalType::Dizzy));
 }

@@ -12,17 +12,6 @@ class Shooters : public WeaponTest {
 protected:
     static constexpr int moonSwords = 19, dragonBlade = 31, dragonLance = 32, cards = 33, microphone = 37, torch = 44;
 
-    /// When each bullet was fired within so long, counted from now.
-    std::vector<float> shotsWithin(float seconds) {
-        std::vector<float> times;
-        for (int step = 1; step <= std::lround(seconds / stepSeconds); ++step) {
-            steps(1);
-            for (const Bullet* const bullet : out())
-                if (bullet->age() == 0) times.push_back(float(step) * stepSeconds);
-        }
-        return times;
-    }
-
     std::vector<Bullet*> out(std::string_view picture = "") const {
         std::vector<Bullet*> found;
         for (Bullet* const bullet : weapon->bullets())
@@ -52,12 +41,12 @@ TEST_F(Shooters, BothCrescentsFlyAlongTheAimAndCutOnceEach) {
 
 TEST_F(Shooters, EightSlowDragonsLeaveInASkillAndOutliveIt) {
     for (const int id : {dragonBlade, dragonLance}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ready(id);
         hold(toRight, 0.1f);
         push(*me, {});
-        EXPECT_THAT(shotsWithin(4.1f), Pointwise(FloatNear(0.03f), {0.f, 0.5f, 1.f, 1.5f, 2.f, 2.5f, 3.f, 3.5f}));
+        EXPECT_THAT(timesOfShotsWithin(4.1f),
+                    Pointwise(FloatNear(0.03f), {0.f, 0.5f, 1.f, 1.5f, 2.f, 2.5f, 3.f, 3.5f}));
         EXPECT_EQ(weapon->phase(), Phase::Cooling);
         const Bullet& last = *std::ranges::min(out(), {}, &Bullet::age);
         const Vec2 from = last.position();
@@ -70,8 +59,7 @@ TEST_F(Shooters, EightSlowDragonsLeaveInASkillAndOutliveIt) {
 
 TEST_F(Shooters, TheBladesDragonsBiteAndThoseOfTheLanceOnlyShove) {
     for (const int id : {dragonBlade, dragonLance}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ready(id, 15);
         const Vec2 stood = foe->position();
         weapon->bullets()[0]->OnFire(stood + Vec2{-2.5f, 0.5f}, {3, 0});
@@ -96,14 +84,13 @@ TEST_F(Shooters, CardsComeBlueAndGreenByTurnsAtEveryPushAlsoWithButtons) {
     const auto course = [&](int i) { return (fan[i]->position() - before[i]).angle(); };
     EXPECT_NEAR(turnBetween(course(0), course(1)), 10, 0.1f);
     EXPECT_NEAR(turnBetween(course(0), course(2)), -10, 0.1f);
-    EXPECT_EQ(weapon->object->find("Held/Weapon/Look/Top")->need<Sprite>().picture, "Weapon/33/green");
+    EXPECT_EQ(part("Held/Weapon/Look/Top").need<Sprite>().picture, "Weapon/33/green");
 }
 
 TEST_F(Shooters, TheEnemysHairDryerBlowsCrescentsCardsNotesAndAThrownDryerOffTheirCourse) {
     constexpr int dryer = 29;
     for (const int id : {moonSwords, cards, microphone, dryer}) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         arm(id);
         Object& wind = *give(*foe, dryer).object->find("Held/Weapon/Look/Cold");
         wind.setActive(true);
@@ -119,16 +106,16 @@ TEST_F(Shooters, EverySkillThrowsTwoYellowCards) {
     for (int skill = 0; skill < 2; ++skill) {
         hold(upwards, 0.1f);
         push(*me, {});
-        EXPECT_THAT(shotsWithin(0.7f), Pointwise(FloatNear(0.03f), {0.f, 0.3f}));
+        EXPECT_THAT(timesOfShotsWithin(0.7f), Pointwise(FloatNear(0.03f), {0.f, 0.3f}));
         EXPECT_NEAR(awaitPhase(Phase::Ready), 4.3f, 0.05f);
     }
 }
 
 TEST_F(Shooters, TheMicrophoneSingsUnaskedButNotDuringItsRing) {
     arm(microphone, 30);
-    EXPECT_THAT(shotsWithin(3.5f), Pointwise(FloatNear(0.05f), {2.f, 3.f}));
+    EXPECT_THAT(timesOfShotsWithin(3.5f), Pointwise(FloatNear(0.05f), {2.f, 3.f}));
     useButtons().TakeSkill();
-    EXPECT_THAT(shotsWithin(2), Pointwise(FloatNear(0.05f), {1.5f}));
+    EXPECT_THAT(timesOfShotsWithin(2), Pointwise(FloatNear(0.05f), {1.5f}));
 }
 
 TEST_F(Shooters, TheRingMakesDizzyOnceWithoutHarmAndAPressDoesNotStartItAnew) {

@@ -11,7 +11,6 @@ protected:
     static constexpr int energyWave = 56, diary = 60, giantKiller = 66, mirror = 92;
     static constexpr Vec2 toFloor{1, -0.2f};
 
-    Object& part(std::string_view path) const { return *weapon->object->find(path); }
     bool isOut(std::string_view name) const { return part("Loose").find(name)->active(); }
     float awaitOut(std::string_view name) {
         return secondsUntil([&] { return isOut(name); });

@@ -11,8 +11,7 @@ protected:
     static constexpr int whirlwind = 4, gloves = 9, megaphone = 13, spearRain = 24, heavensSword = 25;
 
     void anew(int id) {
-        the<Scenes>().loadNow("");
-        hall();
+        startAnew();
         ready(id);
     }
 
