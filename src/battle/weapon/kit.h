@@ -8,7 +8,7 @@
 #include "battle/weapon/families.h"
 #include "battle/weapon/tools/aiming.h"
 #include "battle/weapon/tools/carrying.h"
-#include "battle/weapon/tools/hiding.h"
+#include "battle/weapon/tools/lending.h"
 #include "battle/weapon/tools/seen_harm.h"
 #include "battle/weapon/tools/zone.h"
 #include "engine/core.h"

@@ -1,5 +1,4 @@
 // A weapon's life: into the hand, through disarms and rounds, and out again. The skill's cycle is in logic_skill.cpp.
-#include "battle/fighter/body/balance.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "battle/weapon/tools/grip.h"
@@ -49,8 +48,6 @@ void Logic::takeParts() {
     for (Grip* const grip : object->allBelow<Grip>(Among::all)) grip->setPartner(&wielder_->part(grip->part));
     for (Body* const part : object->allBelow<Body>(Among::all))
         part->object->add<Feeler>([this](Feeler& feeler) { feeler.weapon = this; });
-    if (feelsWithBody)
-        for (skinad* const skin : wielder_->object->allBelow<skinad>(Among::all)) skin->onTouch.add(this, &Logic::feel);
     collectBelow(*object, shownAtFirst_);
     if (group()) group()->number();
 }
@@ -89,13 +86,17 @@ void Logic::enabled() {
 }
 
 void Logic::takeHold() {
-    // At once, not with the next step: a new round is seen before it runs. A chain closes link by link.
-    for (Hinge* const hinge : object->allBelow<Hinge>(Among::all))
-        if (hinge->snaps && hinge->on() && hinge->partner) hinge->snapToPartner();
+    regrip();  // at once, not with the next step: a new round is seen before it runs
     // With both hands on one shaft, the rear arm has to bend further than it may otherwise.
     for (const Grip* const grip : object->allBelow<Grip>(Among::all))
         if (grip->on() && grip->part == BodyPart::HandRight && grip->object->all<Grip>().size() > 1)
             roundLoan.noLimits(wielder_->hinge(BodyPart::HandRight));
+}
+
+void Logic::regrip() const {
+    // A chain closes link by link.
+    for (Hinge* const hinge : object->allBelow<Hinge>(Among::all))
+        if (hinge->snaps && hinge->on() && hinge->partner) hinge->snapToPartner();
 }
 
 void Logic::onStatus(AbnormalType status, bool begins) {

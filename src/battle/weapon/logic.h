@@ -50,7 +50,6 @@ public:
     float standOff = 0;               // a computer player keeps this far away while its skill is not cooling ...
     bool shootsWithoutSkill = false;  // ... or all the time
     Ref<engine::Object> steered;      // what the stick leads in the skill: a computer player aims from there
-    bool feelsWithBody = false;       // `touched` also hears of the wielder's own parts
 
     std::vector<float> kindOdds;                 // a skill of several kinds draws one each time it becomes ready
     std::vector<Ref<engine::Object>> kindSigns;  // one for each kind, shown while that one is ready
@@ -110,6 +109,8 @@ protected:
     /// At the start of each round. All loans are returned, and the objects are shown and hidden as in the template.
     virtual void begin() {}
     virtual void phaseBegan(Phase) {}
+    /// The same for the running phase alone: lend here what the skill changes.
+    virtual void skillBegan() {}
     virtual void everyStep() {}
     /// Asked twice a second while a computer player could use the skill again. Unless overridden: the enemy is in
     /// range.
@@ -171,6 +172,8 @@ protected:
     Loan& loanFor(float seconds) { return aftermath_.loanFor(seconds); }
     void sound(std::string_view clip) const;
     void sound(std::string_view clip, Vec2 at) const;
+    /// Puts what has turned freely in the hand back as it is held. Its grips' limits would wrench the arm round.
+    void regrip() const;
 
 private:
     friend class Feeler;
@@ -250,8 +253,7 @@ protected:
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, _readyEffect, _skillEffect, mirrored, tinted,
                           skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, leastPush, skillRange, standOff,
-                          shootsWithoutSkill, steered, feelsWithBody, kindOdds, kindSigns, pointsAlongStick,
-                          secondSpeed, secondPiece),
+                          shootsWithoutSkill, steered, kindOdds, kindSigns, pointsAlongStick, secondSpeed, secondPiece),
                          (), ())
 };
 

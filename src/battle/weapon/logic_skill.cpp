@@ -121,6 +121,8 @@ void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
         skillLoan.release();
         aftermath_.endSkill();
         for (Throw* const piece : throws_) piece->takeBack();
+        for (Bullet* const bullet : bullets_)
+            if (bullet->goesWithSkill) bullet->object->setActive(false);
     }
     for (engine::Object* const effect : _readyEffect) effect->setActive(phase == Phase::Ready);
     for (engine::Object* const effect : _skillEffect) effect->setActive(running());
@@ -129,6 +131,7 @@ void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
     if (phase == Phase::Ready && personHere && Fighters::roundRuns()) sound(readySound);
     showButton();
     adviseComputer();
+    if (running()) skillBegan();
     phaseBegan(phase);
 }
 

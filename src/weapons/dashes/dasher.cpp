@@ -47,7 +47,7 @@ void ChargedBall::sizeBall() {
     const bool cools = phase() == Phase::Cooling;
     const float charge = chargesSince_ ? std::min(1.0f, (timeSpent() - *chargesSince_) / _accumulateCD) : 0;
     const float size = running() ? sizeInFlight() : _maxSize * (cools ? charge : 1);
-    if (size > 0 && ball->scale().x != size) ball->setScale({size, size});
+    if (size > 0) ball->setScale({size, size});
     ball->setActive(size > 0);
     charging->setActive(size > 0 && cools);
 }

@@ -33,10 +33,7 @@ private:
             show<&LightningPalm::placeBolt>(contact.object->position());
     }
 
-    void phaseBegan(Phase phase) override {
-        ChargedBall::phaseBegan(phase);
-        if (running()) lendUntouchable(skillLoan, *this);
-    }
+    void skillBegan() override { lendUntouchable(skillLoan, *this); }
 
     void everyStep() override {
         ChargedBall::everyStep();

@@ -1,5 +1,4 @@
 // Spin Ball: it charges in the fist, then drags the wielder along and sends the first whom it meets spinning.
-#include "battle/fighter/body/balance.h"
 #include "weapons/dashes/dasher.h"
 
 using namespace engine;
@@ -8,6 +7,10 @@ namespace weapons::logic {
 
 class SpinBall : public ChargedBall {
 public:
+    struct Rules {
+        bool steersInFlight = false;
+    } rules;
+
     float _stateCD = 3;  // the rest before each charge
     float _flySpeed = 90;
     float _angularVelocity = 15;  // the impulses that the struck one gets in each step
@@ -16,11 +19,6 @@ public:
     float spinTime = 2;
     Ref<Collider> _collider;
     Ref<Follower> whirl;  // round the struck one
-
-protected:
-    struct Rules {
-        bool steersInFlight = false;
-    } rules;
 
 private:
     static constexpr float growthInFlight = 0.4f;
@@ -71,8 +69,7 @@ private:
         _enemy = struck;
         push_ = way.unit();
         spinClock_.start(spinTime);
-        // The balance would undo every turn.
-        loanFor(spinTime).on(struck->corpsDeAutreStick->object->need<Equilibre>(), false);
+        lendNoBalance(loanFor(spinTime), *struck);
         whirl->SetTarget(*struck->corpsDeAutreStick->object);
     }
 

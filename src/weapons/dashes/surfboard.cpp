@@ -29,13 +29,12 @@ private:
                                                    : Vec2{_seaWaveMovedir * _seaWaveMoveSpeed, 0});
     }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
-        constexpr float outOfReach = 2;
+    void skillBegan() override {
         _seaWaveMovedir = left() ? -1 : 1;
         _seaWave->setTilt({0, left() ? 180.0f : 0.0f});
         putAway(skillLoan, *this);
-        skillLoan.shown(*_seaWave, true).set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach);
+        lendNoJumps(skillLoan, wielder());
+        skillLoan.shown(*_seaWave, true);
     }
 
     void everyStep() override {

@@ -58,8 +58,8 @@ private:
         runSkill(_skillTime, _cdTime);
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) putAway(skillLoan, *this);
+    void skillBegan() override {
+        putAway(skillLoan, *this);
         out_ = 0;
     }
 

@@ -42,10 +42,8 @@ private:
 
     bool computerUsesAgain() const override { return heat_ == 0 && !Logic::computerUsesAgain(); }
 
-    void phaseBegan(Phase) override {
-        if (running()) sound(_audioClip);
-        SetFireColor(0);
-    }
+    void phaseBegan(Phase) override { SetFireColor(0); }
+    void skillBegan() override { sound(_audioClip); }
 
     void everyStep() override {
         if (running()) {

@@ -26,8 +26,7 @@ private:
 
     void bulletEnded(Bullet&, Vec2) override { endSkill(); }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         if (kind() == Game::greenSkill) putAway(skillLoan, *this);
         else skillLoan.shown(*_skills.at(kind()), true);
     }

@@ -37,8 +37,7 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        if (contact.own->object != fire->object || GameManager::Instance().isNotHurtSetting) return;
-        Fighter* const fighter = Fighter::withPart(*contact.object);
+        Fighter* const fighter = GameManager::Instance().isNotHurtSetting ? nullptr : metBy(*fire->object, contact);
         if (!fighter || fighter->shieldUp() || burns(fighter)) return;
         for (int i = 0; i < flamesEach; ++i) show<&FireBottle::AddFire>(&fighter->part(*the<Random>().pick(flammable)));
     }

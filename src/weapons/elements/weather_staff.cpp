@@ -33,8 +33,7 @@ private:
 
     Vec2 ahead(float metres) const { return body().position() + aim() * metres; }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         sound(_skillAudios.at(kind()));
         if (kind() == bubble) skillLoan.shown(*_objBubble, true);
     }

@@ -25,8 +25,7 @@ private:
         endSkill();
     }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         skillLoan.shown(*body().object, false)
             .on(*carryingGrip, false)
             .on(*guardingGrip, true)

@@ -23,8 +23,7 @@ private:
 
     void begin() override { _tempTime = 0; }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         _objAttacks->setActive(clawsAreOut());
         _objOpenUmbrella->object->setAngle(0);
         skillLoan.shown(*body().object, false).shown(*_objOpenUmbrella->object, true);

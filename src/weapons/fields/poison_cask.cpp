@@ -68,8 +68,7 @@ private:
 
     void phaseBegan(Phase phase) override {
         if (phase != Phase::Cooling) return;
-        for (Bullet* const puddle : _allVenom->all())
-            if (puddle->IsGameObjectDirty()) puddle->end(puddle->position());
+        for (Bullet* const puddle : _allVenom->all()) puddle->endHere();
     }
 
     void everyStep() override {

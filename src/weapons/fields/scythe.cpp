@@ -23,8 +23,7 @@ private:
 
     void begin() override { _ghostObj->need<Collider>().radius = _distance; }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         spread_ = turn_ = 0;
         placeGhosts();
         ring_.shown(*_ghostObj, true);

@@ -60,8 +60,7 @@ private:
         show<&SlowClock::setPinned>(false);
     }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         lendAbsence(skillLoan, *this);
         skillLoan.shown(*_areaImg, true).shown(*_aimPoint->object, true);
     }
@@ -73,9 +72,8 @@ private:
     }
 
     void setPinned(bool pinned) {
-        if (!pinned) return pin_.release();
-        for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
-            pin_.freeze(wielder().part(part), Freeze::all);
+        if (pinned) lendStandstill(pin_, wielder());
+        else pin_.release();
     }
 
     Loan& pin_ = loan();

@@ -10,6 +10,10 @@ namespace weapons::logic {
 
 class BloodSaws : public Logic {
 public:
+    struct Rules {
+        bool noHurtSparesPrice = true;
+    } rules;
+
     int _skillTime = 200, _cdTime = 400;  // steps
     float _hpLose = 0.1f;                 // of what he has
     float maniment = 0;                   // draws the right hand along the stick
@@ -17,11 +21,6 @@ public:
     Ref<Collider> _collider;
     Ref<Hinge> rightGrip;
     std::vector<Ref<Object>> blade;  // the saws that take its place are the skill's effects
-
-protected:
-    struct Rules {
-        bool noHurtSparesPrice = true;
-    } rules;
 
 private:
     static constexpr float dearest = 0.9f;  // however much all damage is multiplied
@@ -35,8 +34,7 @@ private:
 
     void stepHeld() override { wielder().part(BodyPart::HandRight).force(stick().unit() * (maniment * stepSeconds)); }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         for (Object* const piece : blade) skillLoan.shown(*piece, false);
         skillLoan.on(*_collider, false).on(*rightGrip, false);
         wielder().look->lendHead(skillLoan, _skillSprite);

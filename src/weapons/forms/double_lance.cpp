@@ -1,6 +1,5 @@
 // Double lance: it whirls about its middle with twice its reach, through bodies, and cuts every part that it enters.
 #include "battle/weapon/kit.h"
-#include "weapons/forms/regrip.h"
 
 using namespace engine;
 
@@ -51,8 +50,10 @@ private:
     }
 
     void phaseBegan(Phase phase) override {
-        if (phase == Phase::Cooling) regrip(*this);
-        if (!running()) return;
+        if (phase == Phase::Cooling) regrip();
+    }
+
+    void skillBegan() override {
         skillLoan.multiply(*_boxCollider2D, &Collider::size, 2).set(*_boxCollider2D, &Collider::trigger, true);
         for (Hinge* const grip : body().object->all<Hinge>()) skillLoan.noLimits(*grip).set(*grip, &Joint::anchor, {});
     }

@@ -17,8 +17,7 @@ public:
 private:
     void useSkill() override { runSkillInCooldown(_skillTime, _stateCD); }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         skillLoan.shown(*_objSword, false)
             .shown(*_objOtherSword, false)
             .on(*_swordCollider2D, false)

@@ -57,9 +57,8 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        if (contact.own->object != wave->object || deaf_.running()) return;
-        Fighter* const met = Fighter::withPart(*contact.object);
-        if (!met || met->shieldUp() || GameManager::Instance().isNotHurtSetting) return;
+        Fighter* const met = metBy(*wave->object, contact);
+        if (!met || deaf_.running() || met->shieldUp() || GameManager::Instance().isNotHurtSetting) return;
         strike(*contact.object, _damage, {.sound = "hurt_blade"});
         afflict(*met, AbnormalType::Palsy, _palsyTime);
         playAt(*_hitEffect, contact.object->position());
@@ -71,9 +70,9 @@ private:
         wave->endIn(waveEnds_ - wave->age());
     }
 
-    void phaseBegan(Phase phase) override {
-        _objFogEffect->setActive(phase != Phase::Cooling);
-        if (!running()) return;
+    void phaseBegan(Phase phase) override { _objFogEffect->setActive(phase != Phase::Cooling); }
+
+    void skillBegan() override {
         skillLoan.shown(*_objKnife, false)
             .on(*knifeCollider, false)
             .on(*swordCollider, true)

@@ -1,6 +1,5 @@
 // Nunchakus: a second stick swings on a chain. In the skill both are one whirling disc round the hand.
 #include "battle/weapon/kit.h"
-#include "weapons/forms/regrip.h"
 
 using namespace engine;
 
@@ -19,8 +18,10 @@ private:
     void useSkill() override { runSkill(skillTime, cdTime); }
 
     void phaseBegan(Phase phase) override {
-        if (phase == Phase::Cooling) regrip(*this);
-        if (!running()) return;
+        if (phase == Phase::Cooling) regrip();
+    }
+
+    void skillBegan() override {
         for (Object* const piece : sticks) skillLoan.shown(*piece, false);
         skillLoan.on(*_nomalCollider, false).on(*_skillCollider, true);
         skillLoan.noLimits(*_joint).freeze(body(), Freeze::rotation);

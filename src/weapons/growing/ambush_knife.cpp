@@ -38,9 +38,7 @@ private:
         show<&AmbushKnife::stab>();
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) skillLoan.set(*_boxCollider2D, &Collider::trigger, true);
-    }
+    void skillBegan() override { skillLoan.set(*_boxCollider2D, &Collider::trigger, true); }
 
     // Shown
     void stab() { sound(_skillAudioClip2); }

@@ -46,9 +46,7 @@ private:
             shoot(*_bulletPool, muzzle->position(), body().object->right() * _bulletSpeed);
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) skillLoan.shown(*_firsbeeRig->object, true);
-    }
+    void skillBegan() override { skillLoan.shown(*_firsbeeRig->object, true); }
 
     void everyStep() override {
         if (running())

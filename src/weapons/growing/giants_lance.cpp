@@ -45,8 +45,7 @@ private:
         endSkill();
     }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         strikers_ = {};
         putAway(skillLoan, *this);
         for (Body* const part : wielder().parts())

@@ -19,7 +19,10 @@ private:
     void phaseBegan(Phase phase) override {
         _objCDSaber->setActive(phase == Phase::Cooling);
         _objSkillSaber->setActive(phase != Phase::Cooling);
-        if (running()) skillLoan.scale(*_collider2D->object, _skillScale).set(*_collider2D, &Collider::trigger, true);
+    }
+
+    void skillBegan() override {
+        skillLoan.scale(*_collider2D->object, _skillScale).set(*_collider2D, &Collider::trigger, true);
     }
 
     BOOST_DESCRIBE_CLASS(PrismSword, (Logic),

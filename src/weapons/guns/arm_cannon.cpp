@@ -2,7 +2,6 @@
 #include "battle/fighter/computer/ai_logic.h"
 #include "battle/weapon/kit.h"
 #include "engine/sound/sound_source.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -24,15 +23,13 @@ BOOST_DESCRIBE_STRUCT(MegaBusterBulletData, (),
 
 class ArmCannon : public Logic {
 public:
-    std::vector<MegaBusterBulletData> _megaBusterBulletData;
-    Ref<Object> _transShot;
-    Ref<SoundSource> _audioSource;
-    Ref<Clips> kick;
-
-protected:
     struct Rules {
         bool earlyReleaseFiresLater = false;
     } rules;
+
+    std::vector<MegaBusterBulletData> _megaBusterBulletData;
+    Ref<Object> _transShot;
+    Ref<SoundSource> _audioSource;
 
 private:
     int stages() const { return int(_megaBusterBulletData.size()); }
@@ -87,7 +84,6 @@ private:
 
     void discharge() {
         _audioSource->stop();
-        kick->play("kick");
         computerWaitsFor_ = finished_ % stages() + 1;
         setCharge(0, true);
     }
@@ -99,7 +95,7 @@ private:
     int computerWaitsFor_ = 1;  // each stage in turn, or it would only ever fire the first
     Loan& patience_ = loan();
 
-    BOOST_DESCRIBE_CLASS(ArmCannon, (Logic), (_megaBusterBulletData, _transShot, _audioSource, kick), (), ())
+    BOOST_DESCRIBE_CLASS(ArmCannon, (Logic), (_megaBusterBulletData, _transShot, _audioSource), (), ())
 };
 
 }  // namespace weapons::logic

@@ -1,6 +1,5 @@
 // Disc shotgun: the disc is thrown, and in its place both hands hold a shotgun that points at it and fires volleys.
 #include "battle/weapon/kit.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -17,7 +16,6 @@ public:
     Ref<Pool> _objBullets;
     Ref<Object> _objFrisbee, _objshotGun;
     Ref<Hinge> secondGrip;
-    Ref<Clips> kick;
 
 private:
     void useSkill() override {
@@ -27,8 +25,7 @@ private:
         nextVolley_.start(_shotTime + stepSeconds);  // this step counts too
     }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return _objFrisbeeTigger->object->setActive(false);
+    void skillBegan() override {
         skillLoan.shown(*_objFrisbee, false)
             .shown(*_objshotGun, true)
             .noLimits(wielder().hinge(BodyPart::HandRight))
@@ -48,21 +45,17 @@ private:
             Bullet& pellet = _objBullets->next();
             shoot(pellet, body().position() + offset.turned(angle), _bulletPower.turned(angle) / pellet.body().mass);
         }
-        show<&DiscShotgun::recoil>();
     }
 
     void everyStep() override {
         if (running()) _objshotGun->setTilt({body().object->right().x < 0 ? 180.0f : 0.0f, 0});
     }
 
-    // Shown
-    void recoil() { kick->play("kick"); }
-
     Countdown nextVolley_;
 
     BOOST_DESCRIBE_CLASS(DiscShotgun, (Logic),
                          (_stateCD, _skillTime, _shotTime, _shotInterval, _skillPower, _bulletPower, _bulletOffset,
-                          _objFrisbeeTigger, _objBullets, _objFrisbee, _objshotGun, secondGrip, kick),
+                          _objFrisbeeTigger, _objBullets, _objFrisbee, _objshotGun, secondGrip),
                          (), ())
 };
 

@@ -1,6 +1,5 @@
 // Gatling: it points along the stick and fires a burst of scattered shells. Then it is red and smokes until it is cool.
 #include "battle/weapon/kit.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -13,7 +12,6 @@ public:
     Ref<Pool> _gatlingBullets;
     Ref<Object> _transShot, _smokeEffects;
     Ref<Sprite> gatlingBody, hotBarrels;
-    Ref<Clips> kick;
 
 private:
     static constexpr float cooldown = 4;
@@ -33,7 +31,6 @@ private:
         Bullet& shell = _gatlingBullets->next();
         shoot(shell, _transShot->position() + the<Random>().insideUnitSphere(),
               body().object->right() * (impulse / shell.body().mass));
-        show<&Gatling::recoil>();
         if (++_bulletIndex >= _bulletCount) endSkill();
     }
 
@@ -55,16 +52,13 @@ private:
         hotBarrels->colour = Colour{}.faded(heat);
     }
 
-    // Shown
-    void recoil() { kick->play("kick"); }
-
     Countdown nextShot_;
     int _bulletIndex = 0;
     bool hasFired_ = false;
 
     BOOST_DESCRIBE_CLASS(Gatling, (Logic),
                          (_bulletCount, _bulletTime, _gatlingBullets, _transShot, _smokeEffects, gatlingBody,
-                          hotBarrels, kick),
+                          hotBarrels),
                          (), ())
 };
 

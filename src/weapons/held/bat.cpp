@@ -10,8 +10,7 @@ void Bat::begin() { _collision->DAMAGE = _nomalDamage; }
 
 void Bat::useSkill() { runSkill(_stateTime, _waitTime); }
 
-void Bat::phaseBegan(Phase phase) {
-    if (phase != Phase::Running) return;
+void Bat::skillBegan() {
     skillLoan.set(*_collision, &CollisionWeapon::DAMAGE, _skillDamage).set(*_sp, &Sprite::picture, _skillSprite);
 }
 

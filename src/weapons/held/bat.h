@@ -17,7 +17,7 @@ public:
 private:
     void begin() override;
     void useSkill() override;
-    void phaseBegan(Phase) override;
+    void skillBegan() override;
 
     BOOST_DESCRIBE_CLASS(Bat, (Logic), (_stateTime, _waitTime, _skillDamage, _nomalDamage, _skillSprite, _sp), (), ())
 };

@@ -52,7 +52,7 @@ void Hammers::stepHeld() {
 }
 
 void Hammers::touched(const Contact& contact) {
-    Fighter* const swept = contact.own->object == _objHammerTigger ? Fighter::withPart(*contact.object) : nullptr;
+    Fighter* const swept = metBy(*_objHammerTigger, contact);
     if (swept && dazed_.take(*swept)) show<&Hammers::daze>(swept, secondThrow_);
 }
 

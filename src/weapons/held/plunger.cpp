@@ -30,7 +30,7 @@ void Plunger::stepHeld() {
 }
 
 void Plunger::touched(const Contact& contact) {
-    Fighter* const fighter = contact.own->object == _point->object ? Fighter::withPart(*contact.object) : nullptr;
+    Fighter* const fighter = metBy(*_point->object, contact);
     if (!fighter || _point->isStuck()) return;
     hurt(*fighter, _point->_damage, {.shieldSpares = false});
     show<&Plunger::suck>(fighter);

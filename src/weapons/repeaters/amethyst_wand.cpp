@@ -33,7 +33,7 @@ private:
     }
 
     void phaseBegan(Phase) override {
-        if (_bullet->IsGameObjectDirty()) _bullet->end(_bullet->position());
+        _bullet->endHere();
         setBurst(false);
     }
 

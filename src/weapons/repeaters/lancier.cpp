@@ -25,8 +25,8 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        Fighter* const fighter = Fighter::withPart(*contact.object);
-        if (!rules.rockStiffens || !fighter || contact.own->object != Montagne->object || stiff_.running()) return;
+        Fighter* const fighter = metBy(*Montagne->object, contact);
+        if (!rules.rockStiffens || !fighter || stiff_.running()) return;
         stiff_.start(palsyTime);
         afflict(*fighter, AbnormalType::Palsy, palsyTime);
     }

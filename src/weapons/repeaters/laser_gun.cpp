@@ -33,8 +33,7 @@ private:
             shoot(*_bullets, breech(), barrel() * _speed);
     }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
+    void skillBegan() override {
         spark_.stop();
         castBeam();
         skillLoan.shown(*_fireEffect, true).shown(*_line, true);

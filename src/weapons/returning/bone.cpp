@@ -29,8 +29,7 @@ private:
         body().setAngularVelocity(aim().x < 0 ? spin : -spin);
     }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         sound(_throwBoneClip);
         skillLoan.set(body(), &Body::mass, thrownMass).set(body(), &Body::gravityScale, 1);
     }

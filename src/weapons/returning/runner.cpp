@@ -26,9 +26,6 @@ float Runner::runTo(Vec2 place, float speed, Gait gait) {
     return way.length();
 }
 
-void Runner::step() {
-    const Vec2 tilt{std::abs(turnBetween(0, object->angle())) > 90 ? 180.0f : 0.0f, 0};
-    if (look->tilt() != tilt) look->setTilt(tilt);
-}
+void Runner::step() { look->setTilt({std::abs(turnBetween(0, object->angle())) > 90 ? 180.0f : 0.0f, 0}); }
 
 }  // namespace weapons

@@ -42,8 +42,7 @@ private:
         piece->launch(aim() * (rollForce * stepSeconds / _skillMass));
     }
 
-    void phaseBegan(Phase phase) override {
-        if (phase != Phase::Running) return;
+    void skillBegan() override {
         skillLoan.set(body(), &Body::mass, _skillMass).partner(*secondHand, &wielder().part(BodyPart::HandRight));
     }
 

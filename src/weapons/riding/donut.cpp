@@ -1,7 +1,6 @@
 #include "weapons/riding/donut.h"
 
 #include "battle/fighter/harm/barre.h"
-#include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 
 using namespace engine;
@@ -12,13 +11,11 @@ void Donut::stepHeld() {
     if (running()) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
 }
 
-void Donut::phaseBegan(Phase phase) {
-    if (phase != Phase::Running) return;
-    constexpr float outOfReach = 2;
+void Donut::skillBegan() {
     putAway(skillLoan, *this);
     lendUnseen(skillLoan, *this);
-    // The stick held up steers, and is no wish to jump.
-    skillLoan.shown(ring(), true).set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach);
+    lendNoJumps(skillLoan, wielder());
+    skillLoan.shown(ring(), true);
     rolledTo_ = wielder().position();
 
     barre& health = *wielder().barre;

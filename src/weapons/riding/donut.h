@@ -22,7 +22,7 @@ public:
 private:
     void useSkill() override { runSkill(_stateTime, _waitTime); }
     void stepHeld() override;
-    void phaseBegan(Phase) override;
+    void skillBegan() override;
     void everyStep() override;
 
     engine::Object& ring() const { return *_skills.at(kind()); }

@@ -1,38 +1,27 @@
 // Dragon shield: wielder and shield vanish, and in the shield's place a dragon rises from its shadow and breathes fire.
 #include "battle/weapon/kit.h"
+#include "battle/weapon/tools/apparition.h"
 
 using namespace engine;
 
 namespace weapons::logic {
 
-/// The dragon. It plays by itself whenever it is shown, and then hides.
-class DragonShieldEffect : public Behaviour {
+/// The dragon.
+class DragonShieldEffect : public Apparition {
 public:
     Ref<Object> _objShadow, _objPoised, _objFire;
     float _shadowTime = 0.5f;
     float skillPoisedTime = 1, skillAttackTime = 2;  // the first counts from the start, with the shadow
 
-    void enabled() override {
-        steps_ = 0;
-        pose();
-    }
-
-    void step() override {
-        ++steps_;
-        if (reached(skillPoisedTime + skillAttackTime)) object->setActive(false);
-        else pose();
-    }
-
 private:
-    bool reached(float seconds) const { return steps_ >= std::lround(seconds / stepSeconds); }
+    float life() const override { return skillPoisedTime + skillAttackTime; }
+    void appear() override { advance(); }
 
-    void pose() {
+    void advance() override {
         _objShadow->setActive(!reached(_shadowTime));
         _objPoised->setActive(reached(_shadowTime) && !reached(skillPoisedTime));
         _objFire->setActive(reached(skillPoisedTime));
     }
-
-    int steps_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(DragonShieldEffect, (), (_objShadow, _objPoised, _objFire, _shadowTime))
 static const Registered<DragonShieldEffect> registeredDragon("DragonShieldEffect");
@@ -56,9 +45,7 @@ private:
         show<&DragonShield::summon>(body().position(), left());
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) lendAbsence(skillLoan, *this);
-    }
+    void skillBegan() override { lendAbsence(skillLoan, *this); }
 
     void skillRanOut() override {
         endSkill();

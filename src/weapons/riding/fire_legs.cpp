@@ -40,9 +40,7 @@ void FireLegs::phaseBegan(Phase phase) {
 }
 
 void FireLegs::everyStep() {
-    const Vec2 tilt{0, wielder().facesRight() ? 0.0f : 180.0f};
-    for (Object* const boot : boots)
-        if (boot->tilt() != tilt) boot->setTilt(tilt);
+    for (Object* const boot : boots) boot->setTilt({0, wielder().facesRight() ? 0.0f : 180.0f});
     if (running() && inHand() && timeSpent() > _jumpTime)
         wielder().playerDirection->SetColTime(PlayerDirection::groundSteps);
 }

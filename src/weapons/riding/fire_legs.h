@@ -27,6 +27,10 @@ BOOST_DESCRIBE_STRUCT(FireLegDamage, (Follower), (timeToDesactive, stepsPerBurn,
 
 class FireLegs : public Logic {
 public:
+    struct Rules {
+        bool readySoundAlsoAtStart = false;
+    } rules;
+
     float _stateTime = 4;
     float _waitTime = 4;
     float _jumpTime = 1;
@@ -36,11 +40,6 @@ public:
     engine::Colour readyColour{0, 0, 1, 1};
     std::array<Ref<FireLegDamage>, engine::layers::fighters> _allFireEffect;  // by the index of whom it burns
     std::string _skillReadyclip;
-
-protected:
-    struct Rules {
-        bool readySoundAlsoAtStart = false;
-    } rules;
 
 private:
     void useSkill() override { runSkill(_stateTime, _waitTime); }

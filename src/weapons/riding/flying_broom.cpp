@@ -1,6 +1,5 @@
 // Flying broom: it points along the stick. In the skill it pulls its dangling wielder that way through the air, and
 // stands still with him when the stick is let go.
-#include "battle/fighter/body/balance.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 #include "engine/visual/clips.h"
@@ -21,20 +20,18 @@ private:
     static constexpr std::array legs{BodyPart::ThighLeft, BodyPart::ThighRight, BodyPart::FootLeft,
                                      BodyPart::FootRight};
     static constexpr float headroom = 1.5f, sideRoom = 1;
-    static constexpr float outOfReach = 2;
 
     void useSkill() override {
         runSkill(skillTime, cdTime);
         velocity_ = {};
     }
 
-    void phaseBegan(Phase) override {
-        shaking->play(running() ? "tremble" : "rest");
-        if (!running()) return;
-        // The stick held up steers, and is no wish to jump.
-        skillLoan.set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach)
-            .set(*wielder().playerDirection, &PlayerDirection::speed, moveSpeed)
-            .on(*wielder().object->below<Equilibre>(Among::all), false);
+    void phaseBegan(Phase) override { shaking->play(running() ? "tremble" : "rest"); }
+
+    void skillBegan() override {
+        lendNoJumps(skillLoan, wielder());
+        lendNoBalance(skillLoan, wielder());
+        skillLoan.set(*wielder().playerDirection, &PlayerDirection::speed, moveSpeed);
         for (const BodyPart leg : legs) skillLoan.set(wielder().part(leg), &Body::drag, legDrag);
     }
 

@@ -1,6 +1,5 @@
 // Growing staff: by chance, and shown beforehand, it swells and shrinks again, or calls a cloud that carries its
 // wielder along the stick and strikes whom it meets.
-#include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 #include "engine/core/curve.h"
 
@@ -21,19 +20,18 @@ public:
 private:
     static constexpr int zoom = 0, cloud = 1;
     static constexpr float stride = 16, give = 3;  // degrees
-    static constexpr float outOfReach = 2;
 
     bool runs(int skill) const { return running() && kind() == skill; }
 
     void useSkill() override { runSkill(kind() == zoom ? _maxZoomTime : _maxFlyTime, cdTime); }
 
-    void phaseBegan(Phase) override {
-        if (running()) sound(_skillAudioClips.at(kind()));
-        if (!runs(cloud)) return;
-        Fighter& rider = wielder();
-        // The stick held up steers, and is no wish to jump. Stiff legs stand on the cloud instead of running on it.
+    void skillBegan() override {
+        sound(_skillAudioClips.at(kind()));
+        if (kind() != cloud) return;
+        const Fighter& rider = wielder();
+        lendNoJumps(skillLoan, rider);
+        // Stiff legs stand on the cloud instead of running on it.
         skillLoan.shown(*_transKindo, true)
-            .set(*rider.playerDirection, &PlayerDirection::jumpDistance, outOfReach)
             .limits(rider.hinge(BodyPart::ThighLeft), stride - give, stride + give)
             .limits(rider.hinge(BodyPart::ThighRight), -stride - give, -stride + give)
             .limits(rider.hinge(BodyPart::FootLeft), -give, give)

@@ -11,10 +11,7 @@ void Rocket::useSkill() {
     shoot(*_rocketEffect, wielder().tranHead->position(), aim() * _speed);
 }
 
-void Rocket::phaseBegan(Phase phase) {
-    if (phase == Phase::Running) lendAbsence(skillLoan, *this);
-    else _rocketEffect->object->setActive(false);
-}
+void Rocket::skillBegan() { lendAbsence(skillLoan, *this); }
 
 void Rocket::stepThrown() {
     if (!running()) return;
@@ -34,8 +31,8 @@ void Rocket::bulletEnded(Bullet& bullet, Vec2 at) {
 }
 
 void Rocket::touched(const Contact& contact) {
-    const bool blastMetBody = contact.own->object == _explosion->object && Fighter::withPart(*contact.object);
-    if (blastMetBody && wielder().suffers(AbnormalType::Dizzy)) cure(wielder(), AbnormalType::Dizzy);
+    if (metBy(*_explosion->object, contact) && wielder().suffers(AbnormalType::Dizzy))
+        cure(wielder(), AbnormalType::Dizzy);
 }
 
 void Rocket::roundEnded() {

@@ -18,12 +18,12 @@ private:
     static constexpr float dizzySeconds = 2;
 
     void useSkill() override;
+    void skillBegan() override;
     void skillRanOut() override { _rocketEffect->endIn(0); }
     void stepThrown() override;
     void bulletEnded(Bullet&, Vec2 at) override;
     void touched(const engine::Contact&) override;
     void roundEnded() override;
-    void phaseBegan(Phase) override;
 
     void land(Vec2 at);
 

@@ -10,7 +10,7 @@ class Devil : public Logic {
 public:
     struct Rules {
         bool stiffUntilTheEnd = true;  // else for as long as the wielder will stand
-    };
+    } rules;
 
     float _stateCD = 8;
     float _flyTime = 2;
@@ -22,9 +22,6 @@ public:
     Ref<Pool> _objAttackEffect;   // as many as there are cuts
     Ref<Object> _triggerCollider;
     std::string _blueDevilClip;
-
-protected:
-    Rules rules;
 
 private:
     void begin() override { cutsLeft_ = 0; }
@@ -45,7 +42,7 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        Fighter* const passed = contact.own->object == _triggerCollider ? Fighter::withPart(*contact.object) : nullptr;
+        Fighter* const passed = metBy(*_triggerCollider, contact);
         if (!passed) return;
         _targetEnemy = passed;
         if (!passed->suffers(AbnormalType::Palsy))
@@ -76,8 +73,7 @@ private:
     // Shown
     void EnterSkillMode() {
         flight_.release();
-        for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
-            skillLoan.freeze(wielder().part(part), Freeze::all);
+        lendStandstill(skillLoan, wielder());
         skillLoan.freeze(body(), Freeze::all);
         sound(_blueDevilClip);
     }

@@ -19,8 +19,7 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        const Fighter* const met =
-            contact.own->object == _objSkill->object ? Fighter::withPart(*contact.object) : nullptr;
+        const Fighter* const met = metBy(*_objSkill->object, contact);
         if (met && met->shieldUp()) playAt(*sparedEffect, contact.object->position());
     }
 

@@ -31,9 +31,7 @@ private:
         piece->launch(flight_, _backTime);
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) skillLoan.set(*this, &Logic::secondSpeed, 0);
-    }
+    void skillBegan() override { skillLoan.set(*this, &Logic::secondSpeed, 0); }
 
     void stepHeld() override {
         if (!running()) return;

@@ -25,20 +25,14 @@ private:
     static constexpr float waitForFirstBall = 2;  // on top of `attackTime`
     static constexpr float nearEnough = 2;
 
-    void begin() override {
-        nextBall_.start(waitForFirstBall + attackTime);
-        bond_.stop();
-    }
+    void begin() override { nextBall_.start(waitForFirstBall + attackTime); }
 
     void useSkill() override {
         runSkill(endless, cdTime);
         shoot(*skillSilk, body().position(), aim() * shotSpeed);
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) skillLoan.shown(*filDuGrappin, true);
-        else skillSilk->object->setActive(false);
-    }
+    void skillBegan() override { skillLoan.shown(*filDuGrappin, true); }
 
     void stepHeld() override {
         if (!running() && Fighters::roundRuns() && nextBall_.every(attackTime))
@@ -67,17 +61,13 @@ private:
         if (&bullet == skillSilk) endSkill();
     }
 
-    void everyStep() override {
-        if (bond_.step()) _objCowweb->object->setActive(false);
-    }
-
     // Shown
     void Bondage(Fighter* caught) {
+        loanFor(cowTime).shown(*_objCowweb->object, true);
         _objCowweb->SetTarget(*caught->tranHead);
-        bond_.start(cowTime);
     }
 
-    Countdown nextBall_, bond_;
+    Countdown nextBall_;
 
     BOOST_DESCRIBE_CLASS(WebHand, (Logic),
                          (cdTime, attackTime, battleSpeed, shotSpeed, maniment, speed, cowTime, _spiderHandBullets,

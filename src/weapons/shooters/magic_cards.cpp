@@ -1,7 +1,6 @@
 // Magic cards: while the stick is held it throws a blue card and a fan of green ones by turns. The skill throws two
 // yellow ones.
 #include "battle/weapon/kit.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -18,7 +17,6 @@ public:
     std::vector<std::string> _cardSprites;
     Ref<Bullet> _blueCard, _greenCard1, _greenCard2, _greenCard3;
     Ref<Pool> _skillCards;
-    Ref<Clips> flick;
 
 private:
     static constexpr float aimedImpulse = 21;
@@ -36,7 +34,7 @@ private:
     }
 
     void stepHeld() override {
-        if (running() && nextYellow_.every(_skillInterval)) ThrowYellowCard();
+        if (running() && nextYellow_.every(_skillInterval)) throwCard(_skillCards->next(), aim() * aimedImpulse);
         if (!stick().isZero() && nextCard_.every(_fireInterval)) NormalShoot();
     }
 
@@ -54,26 +52,17 @@ private:
         throwCard(*_greenCard3, impulse.turned(-fanAngle));
     }
 
-    void ThrowYellowCard() {
-        throwCard(_skillCards->next(), aim() * aimedImpulse);
-        show<&MagicCards::snap>();
-    }
-
     void throwCard(Bullet& card, Vec2 impulse) { shoot(card, body().position(), impulse / card.body().mass); }
 
     // Shown
-    void turnUp(bool blue) {
-        _sp->picture = _cardSprites.at(blue ? 0 : 1);
-        snap();
-    }
-    void snap() { flick->play("flick"); }
+    void turnUp(bool blue) { _sp->picture = _cardSprites.at(blue ? 0 : 1); }
 
     Countdown nextCard_, nextYellow_;
     bool _isBlue = true;
 
     BOOST_DESCRIBE_CLASS(MagicCards, (Logic),
                          (_waitTime, _skillTime, _fireInterval, _skillInterval, _greenSpeed, _sp, _cardSprites,
-                          _blueCard, _greenCard1, _greenCard2, _greenCard3, _skillCards, flick),
+                          _blueCard, _greenCard1, _greenCard2, _greenCard3, _skillCards),
                          (), ())
 };
 

@@ -1,6 +1,5 @@
 // Microphone: it sings a note every second, unasked. The skill is a growing ring of noise that makes dizzy.
 #include "battle/weapon/kit.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -20,7 +19,6 @@ public:
     float _dizzyTime = 1;
     Ref<Object> _transSkill;
     Ref<Pool> _microphoneBullets;
-    Ref<Clips> swell;
 
 private:
     static constexpr float firstNote = 2;
@@ -38,7 +36,6 @@ private:
         if (running() || !nextNote_.every(attackTime)) return;
         Bullet& note = _microphoneBullets->next();
         shoot(note, body().position(), body().object->right() * (noteImpulse / note.body().mass), /*angle*/ 0);
-        show<&Microphone::sing>();
     }
 
     void touched(const Contact& contact) override {
@@ -56,15 +53,12 @@ private:
         if (running()) skillLoan.scale(*_transSkill, _skillScale * std::min(timeSpent() / skillTime, 1.0f));
     }
 
-    // Shown
-    void sing() { swell->play("swell"); }
-
     Countdown nextNote_;
     EachOnce dizzied_;
 
     BOOST_DESCRIBE_CLASS(Microphone, (Logic),
                          (maniment, cdTime, skillTime, _skillScale, attackTime, _dizzyTime, _transSkill,
-                          _microphoneBullets, swell),
+                          _microphoneBullets),
                          (), ())
 };
 

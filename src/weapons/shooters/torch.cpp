@@ -63,9 +63,8 @@ private:
     void phaseBegan(Phase) override {
         const bool wasRecycling = std::exchange(isRecycling, running());
         for (Bullet* const flame : torchFlames->all()) {
-            if (!flame->IsGameObjectDirty()) continue;
-            if (running()) heatUp(*flame->object);
-            else if (wasRecycling) flame->end(flame->position());
+            if (running() && flame->IsGameObjectDirty()) heatUp(*flame->object);
+            if (!running() && wasRecycling) flame->endHere();
         }
     }
 

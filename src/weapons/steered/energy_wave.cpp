@@ -55,7 +55,6 @@ public:
 
 private:
     static constexpr float smallestBall = 0.5f, greatestBall = 1.6f;
-    static constexpr float outOfReach = 2;
 
     void useSkill() override {
         runSkillInCooldown(_hideCD, _hideCD + _stateCD + _accumulateCD);
@@ -76,15 +75,13 @@ private:
         endSkill();
     }
 
-    void phaseBegan(Phase) override {
-        showCharge();
-        if (!running()) return;
+    void phaseBegan(Phase) override { showCharge(); }
+
+    void skillBegan() override {
         beam->clear();
-        for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
-            skillLoan.freeze(wielder().part(part), Freeze::all);
-        // The stick steers the wave: it neither tears at his arm nor makes him jump.
-        skillLoan.set(*wielder().playerDirection, &PlayerDirection::speed, 0)
-            .set(*wielder().playerDirection, &PlayerDirection::jumpDistance, outOfReach);
+        lendStandstill(skillLoan, wielder());
+        lendNoJumps(skillLoan, wielder());
+        skillLoan.set(*wielder().playerDirection, &PlayerDirection::speed, 0);  // or the stick would tear at his arm
     }
 
     void everyStep() override {

@@ -1,6 +1,5 @@
 // Giant killer: two swords, and a drum that shoots a hook into the scenery. A second use flies the wielder there,
 // spinning and through everything. After three arrivals it cools down.
-#include "battle/fighter/body/balance.h"
 #include "battle/fighter/computer/terrain.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
@@ -79,11 +78,8 @@ private:
         coolDown(_stateTime > 0 ? 0 : _coolTime);
     }
 
-    void phaseBegan(Phase) override {
-        _isFlying = false;
-        if (running()) skillLoan.shown(*restingHook, false).shown(*_line, true);
-        else _arrow->object->setActive(false);
-    }
+    void phaseBegan(Phase) override { _isFlying = false; }
+    void skillBegan() override { skillLoan.shown(*restingHook, false).shown(*_line, true); }
 
     Vec2 rope() const { return _arrow->position() - drum->position(); }
 
@@ -113,7 +109,8 @@ private:
     void takeOff() {
         _isFlying = true;
         sound(_artRush);
-        skillLoan.shown(*_effect, true).on(*wielder().object->below<Equilibre>(Among::all), false);
+        skillLoan.shown(*_effect, true);
+        lendNoBalance(skillLoan, wielder());
         wielder().lendLayer(skillLoan, layers::nothing);
     }
 

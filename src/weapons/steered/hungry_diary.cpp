@@ -39,9 +39,8 @@ private:
     void useAgain() override { sendWorm(); }
 
     void touched(const Contact& contact) override {
-        if (contact.own->object != noteApple->object || _followTarget) return;
-        Fighter* const struck = Fighter::withPart(*contact.object);
-        if (!struck) return;
+        Fighter* const struck = metBy(*noteApple->object, contact);
+        if (!struck || _followTarget) return;
         show<&HungryDiary::rideOver>(struck);
         sendWorm();
     }
@@ -82,7 +81,6 @@ private:
 
     void phaseBegan(Phase phase) override {
         if (phase == Phase::Ready) jaws->play("snap");
-        noteApple->object->setActive(false);
         setRiding(nullptr);
     }
 

@@ -3,36 +3,9 @@
 #pragma once
 
 #include "battle/weapon/kit.h"
+#include "battle/weapon/tools/apparition.h"
 
-namespace weapons {
-
-/// Is there for `life()` seconds from each showing.
-class Apparition : public engine::Behaviour {
-public:
-    float age() const { return float(steps_) * engine::stepSeconds; }
-    /// It has been there for at least so long.
-    bool reached(float seconds) const { return age() > seconds - engine::stepSeconds / 2; }
-
-    void enabled() final {
-        steps_ = 0;
-        appear();
-    }
-    void step() final {
-        ++steps_;
-        advance();
-        if (reached(life())) object->setActive(false);
-    }
-
-protected:
-    virtual float life() const = 0;
-    virtual void appear() {}
-    virtual void advance() {}
-
-private:
-    int steps_ = 0;
-};
-
-namespace logic {
+namespace weapons::logic {
 
 class Summoner : public Logic {
 public:
@@ -51,5 +24,4 @@ private:
     BOOST_DESCRIBE_CLASS(Summoner, (Logic), (_stateCD, _objSkill), (), ())
 };
 
-}  // namespace logic
-}  // namespace weapons
+}  // namespace weapons::logic

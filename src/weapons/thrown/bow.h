@@ -10,7 +10,7 @@ class Bow : public Logic {
 public:
     struct Rules {
         bool creaksBeforeShot = false;  // else with it
-    };
+    } rules;
 
     Ref<Bullet> _objSkill;
     Ref<Pool> SuperBullet;
@@ -20,9 +20,6 @@ public:
     float arrowAhead = 0;      // how far before the grip it starts
     float maniment = 100;      // the bow is steered along the stick
     std::string PowerAbility;  // the sound of drawing
-
-protected:
-    Rules rules;
 
 private:
     void begin() override;

@@ -13,16 +13,13 @@ public:
         bool noHurtSpares = true;
         bool freesNearFighter = false;  // else he is held for the whole time
         bool numbsHisArm = false;
-    };
+    } rules;
 
     Ref<Bullet> _grappinArrow;  // its life and its life when stuck are the times of flight and hold
     Ref<Object> objArrowSprite, filDuGrappin, _transShootPoint, _bloodEffect, anchorEffect;
     float _damage = 0.02f;
     float speed = 6;  // of the pull, times the logarithm of the rope's length
     float shotSpeed = 25;
-
-protected:
-    Rules rules;
 
 private:
     static constexpr float damageInterval = 11 * stepSeconds;
@@ -39,10 +36,7 @@ private:
         shoot(*_grappinArrow, body().position(), aim() * shotSpeed);
     }
 
-    void phaseBegan(Phase) override {
-        if (running()) skillLoan.shown(*objArrowSprite, false).shown(*filDuGrappin, true);
-        else _grappinArrow->object->setActive(false);
-    }
+    void skillBegan() override { skillLoan.shown(*objArrowSprite, false).shown(*filDuGrappin, true); }
 
     void touched(const Contact& contact) override {
         if (contact.own->object != _grappinArrow->object || contact.other->trigger) return;

@@ -11,7 +11,7 @@ public:
         bool noHurtSparesPecks = true;
         bool torsoStopsRunningHen = false;  // else she runs on until she meets a limb or the head
         bool throwsAtFullStrength = false;  // else as hard as the stick was pushed
-    };
+    } rules;
 
     float _stateCD = 8;
     float _skillPower = 1200;  // the force of the throw, for one step
@@ -28,9 +28,6 @@ public:
     Ref<engine::Sprite> _spriteNest;
     std::string fullSprite;
     std::string _skillAudioClip, _skillAudioClip2;  // hatching and running
-
-protected:
-    Rules rules;
 
 private:
     enum class Hen { Egg, Resting, Running, Pecking };

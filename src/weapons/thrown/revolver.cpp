@@ -31,17 +31,12 @@ void Revolver::stepHeld() {
 void Revolver::fire() {
     if (_bulletNum == 0) return endSkill();
     shoot(*_bulletPool, _firePoint->position(), aim() * _speed);
-    show<&Revolver::recoil>(_bulletNum - 1);
+    show<&Revolver::load>(_bulletNum - 1);
 }
 
 void Revolver::load(int rounds) {
     _bulletNum = rounds;
     for (int i = 0; i < std::ssize(_skills); ++i) _skills[i]->setActive(i < rounds);
-}
-
-void Revolver::recoil(int roundsLeft) {
-    load(roundsLeft);
-    kick->play("kick");
 }
 
 }  // namespace weapons::logic

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "battle/weapon/logic.h"
-#include "engine/visual/clips.h"
 
 namespace weapons::logic {
 
@@ -15,7 +14,6 @@ public:
     Ref<Pool> _bulletPool;
     std::vector<Ref<engine::Object>> _skills;  // one picture for each round of the magazine
     Ref<engine::Object> _firePoint;
-    Ref<engine::Clips> kick;
 
     int BulletNum() const { return _bulletNum; }
 
@@ -28,7 +26,6 @@ private:
 
     // Shown
     void load(int rounds);
-    void recoil(int roundsLeft);
 
     int _bulletNum = 0;
     bool _addBullet = false;  // it has been fired, and is not filled all at once any more
@@ -36,7 +33,7 @@ private:
     Countdown nextRound_;
 
     BOOST_DESCRIBE_CLASS(Revolver, (Logic),
-                         (_fireInterval, _speed, _addbulletInterval, _bulletPool, _skills, _firePoint, kick), (), ())
+                         (_fireInterval, _speed, _addbulletInterval, _bulletPool, _skills, _firePoint), (), ())
 };
 
 }  // namespace weapons::logic

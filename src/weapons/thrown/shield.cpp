@@ -42,9 +42,7 @@ void Shield::useSkill() {
     piece->launch((YoyoPower.isZero() ? aim() : YoyoPower) * (shotSpeed / body().mass), _maxShotTime);
 }
 
-void Shield::phaseBegan(Phase phase) {
-    if (phase == Phase::Running) skillLoan.set(body(), &Body::bounce, _flyMaterial);
-}
+void Shield::skillBegan() { skillLoan.set(body(), &Body::bounce, _flyMaterial); }
 
 void Shield::stepHeld() {
     if (running()) return;

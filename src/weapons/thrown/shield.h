@@ -39,7 +39,7 @@ public:
 private:
     void begin() override;
     void useSkill() override;
-    void phaseBegan(Phase) override;
+    void skillBegan() override;
     void stepHeld() override;
     void touched(const engine::Contact&) override;
 

@@ -1,7 +1,6 @@
 // Sniper rifle: it shoots along the stick while that is held. For the skill the wielder freezes behind an aiming line,
 // and then fires one bullet through everything, unless his health has changed meanwhile.
 #include "battle/weapon/kit.h"
-#include "engine/visual/clips.h"
 
 using namespace engine;
 
@@ -16,7 +15,6 @@ public:
     Ref<Pool> arrow;
     Ref<Bullet> SuperBullet;
     Ref<Object> _skillLine, _prefabNomalEffect, chamber;
-    Ref<Clips> kick;
 
 private:
     static constexpr float cooldown = 4.4f;
@@ -29,10 +27,8 @@ private:
         _tempHp = wielder().health();
     }
 
-    void phaseBegan(Phase) override {
-        if (!running()) return;
-        for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
-            skillLoan.freeze(wielder().part(part), Freeze::all);
+    void skillBegan() override {
+        lendStandstill(skillLoan, wielder());
         skillLoan.shown(*_skillLine, true);
     }
 
@@ -60,20 +56,14 @@ private:
     bool computerUsesAgain() const override { return timeSpent() >= 1; }
     bool disturbed() const { return wielder().health() != _tempHp; }
 
-    void fire(Bullet& bullet, float speed) {
-        shoot(bullet, chamber->position(), aim() * speed);
-        show<&SniperRifle::recoil>();
-    }
-
-    // Shown
-    void recoil() { kick->play("kick"); }
+    void fire(Bullet& bullet, float speed) { shoot(bullet, chamber->position(), aim() * speed); }
 
     Countdown reload_;
     float _tempHp = 1;
 
     BOOST_DESCRIBE_CLASS(SniperRifle, (Logic),
                          (_skillReadyTime, _attackTime, firstShotSteps, Speed, SpeedUltime, arrow, SuperBullet,
-                          _skillLine, _prefabNomalEffect, chamber, kick),
+                          _skillLine, _prefabNomalEffect, chamber),
                          (), ())
 };
 

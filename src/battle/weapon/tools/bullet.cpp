@@ -32,6 +32,10 @@ Touch touchOf(const Contact& contact) {
     return Fighter::above(*contact.object) ? Touch::Weapon : Touch::Scenery;
 }
 
+Fighter* metBy(const Object& own, const Contact& contact) {
+    return contact.own->object == &own ? Fighter::withPart(*contact.object) : nullptr;
+}
+
 void Bullet::OnInit() {
     body_ = &object->need<Body>();
     if (flight == Flight::Straight) body_->sameEverywhere = true;
@@ -53,6 +57,7 @@ void Bullet::OnFire(Vec2 from, Vec2 velocity, float angle) {
     setWaiting(wait > 0);
     soundAt(fireSound, from);
     if (muzzle) muzzle->restart();
+    onFiring();
 }
 
 void Bullet::setWaiting(bool waiting) {
@@ -72,7 +77,7 @@ void Bullet::setWaiting(bool waiting) {
 
 void Bullet::setCourse(Vec2 velocity) {
     velocity_ = velocity;
-    if (const Vec2 tilt{velocity.x < 0 ? 180.0f : 0.0f, 0}; upright && object->tilt() != tilt) object->setTilt(tilt);
+    if (upright) object->setTilt({velocity.x < 0 ? 180.0f : 0.0f, 0});
 }
 
 void Bullet::steer(Vec2 velocity) {
@@ -160,6 +165,10 @@ bool Bullet::isSpent() const {
     if (!IsGameObjectDirty()) return false;
     const bool lostHold = isStuck() && hold_.in && !(host_ && host_->live());
     return life_.over() || lostHold || (wasInArena_ && !inArena(position()));
+}
+
+void Bullet::endHere() {
+    if (IsGameObjectDirty()) end(position());
 }
 
 void Bullet::end(Vec2 at) {

@@ -6,8 +6,11 @@
 
 #include "battle/fighter/loan.h"
 #include "battle/weapon/tools/countdown.h"
+#include "engine/core/event.h"
 #include "engine/core/object.h"
 #include "engine/core/templates.h"
+
+class Fighter;
 
 namespace weapons {
 
@@ -25,6 +28,8 @@ BOOST_DESCRIBE_ENUM(Flight, Free, Straight, Guided, Pointed)
 enum class Touch { Fighter, Weapon, Scenery };
 BOOST_DESCRIBE_ENUM(Touch, Fighter, Weapon, Scenery)
 Touch touchOf(const engine::Contact&);
+/// Whose body this object of the weapon has met; none if the contact is another's, or with anything else.
+Fighter* metBy(const engine::Object& own, const engine::Contact&);
 
 class Bullet : public engine::Behaviour {
 public:
@@ -41,6 +46,7 @@ public:
     bool upright = false;  // mirrored when it flies left
     std::string fireSound;
     engine::Ref<engine::Object> muzzle;  // an effect that starts anew at each firing
+    engine::Event<> onFiring;            // for what else is seen then: the recoil of what fires it
 
     float wait = 0;              // for so long it first stands still and touches nothing ...
     bool waitsInFlight = false;  // ... or only touches nothing
@@ -52,6 +58,7 @@ public:
     std::vector<Touch> passes;            // these do not stop it
     std::vector<Touch> sticksIn;          // it stays in these, rides along and touches nothing more
     std::optional<float> lifeStuck;       // from then on, in place of what is left of its life
+    bool goesWithSkill = false;           // it is gone, and ends nowhere, when the skill stops running
 
     engine::Template shootExplosion;  // an effect for where it ends
     float explosionSize = 1;
@@ -67,6 +74,8 @@ public:
     /// Turns its course by that share towards the way, at the same speed.
     void steerTowards(engine::Vec2 way, float share);
     void endIn(float seconds) { life_.start(seconds); }
+    /// From a shown function: it ends where it is, if it is in use.
+    void endHere();
 
     bool IsGameObjectDirty() const;
     engine::Body& body() const;
@@ -112,9 +121,9 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(Bullet::Hold, (), (in, at, angle))
 BOOST_DESCRIBE_STRUCT(Bullet, (),
-                      (flight, life, spin, upright, fireSound, muzzle, wait, waitsInFlight, whileWaiting, afterWait,
-                       stepsAfterTouch, stepsAfterWeapon, passes, sticksIn, lifeStuck, shootExplosion, explosionSize,
-                       endSound, thenFires))
+                      (flight, life, spin, upright, fireSound, muzzle, onFiring, wait, waitsInFlight, whileWaiting,
+                       afterWait, stepsAfterTouch, stepsAfterWeapon, passes, sticksIn, lifeStuck, goesWithSkill,
+                       shootExplosion, explosionSize, endSound, thenFires))
 
 /// Inside the rectangle of the map on stage, if there is one.
 bool inArena(engine::Vec2 place);

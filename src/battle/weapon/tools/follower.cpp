@@ -39,7 +39,7 @@ void Follower::putBeside(const Pose& target) {
 
 void Follower::step() {
     if (!_target || !_target->activeInScene()) return object->setActive(false);
-    if (const Vec2 tilt{0, mirrored() ? 180.0f : 0.0f}; sided && object->tilt() != tilt) object->setTilt(tilt);
+    if (sided) object->setTilt({0, mirrored() ? 180.0f : 0.0f});
 
     const Vec2 place = placeBeside(_target->pose());
     const float share = stepSeconds / (stepSeconds + lag);

@@ -14,6 +14,7 @@ namespace {
 
 const Registered<Swing> registered;
 
+constexpr float trailSpeed = 15;  // from this speed on it leaves a trail
 constexpr std::size_t trailSteps = 5;
 constexpr float longestLeap = 12;  // a weapon that jumps back into the hand draws a streak; a portal draws none
 

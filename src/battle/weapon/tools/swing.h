@@ -17,7 +17,6 @@ class Swing : public engine::Behaviour {
 public:
     std::string sound = "swing_big";
     engine::Ref<engine::Line> trail;
-    float trailSpeed = 15;  // from this speed on it leaves a trail
 
     void enabled() override;
     void step() override;
@@ -27,6 +26,6 @@ private:
     engine::Vec2 before_;
     bool hasMoved_ = false;
 };
-BOOST_DESCRIBE_STRUCT(Swing, (), (sound, trail, trailSpeed))
+BOOST_DESCRIBE_STRUCT(Swing, (), (sound, trail))
 
 }  // namespace weapons

@@ -58,7 +58,6 @@ void Zone::hit(const Object& part) {
     if (status) fighter->abnormalState->EnterAbnormalState(*status, statusTime);
     const Vec2 way = shovesAlong ? object->right() : fighter->position() - object->position();
     if (shove > 0) fling(*fighter, way.unit() * shove);
-    onHit(fighter);
 }
 
 }  // namespace weapons

@@ -24,8 +24,6 @@ public:
     float shove = 0;           // metres a second, away from its middle ...
     bool shovesAlong = false;  // ... or the way it points
 
-    engine::Event<Fighter*> onHit;  // as this device has seen it
-
     /// Whoever is inside when it comes on has entered.
     void enabled() override;
     void step() override;
@@ -44,6 +42,6 @@ private:
     std::vector<engine::Ref<engine::Object>> found_;  // when it came on
     std::array<Victim, engine::layers::fighters> victims_;
 };
-BOOST_DESCRIBE_STRUCT(Zone, (), (damage, rule, pace, stays, status, statusTime, shove, shovesAlong, onHit))
+BOOST_DESCRIBE_STRUCT(Zone, (), (damage, rule, pace, stays, status, statusTime, shove, shovesAlong))
 
 }  // namespace weapons

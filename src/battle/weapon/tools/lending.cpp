@@ -1,5 +1,6 @@
-#include "battle/weapon/tools/hiding.h"
+#include "battle/weapon/tools/lending.h"
 
+#include "battle/fighter/body/balance.h"
 #include "battle/fighter/look/fighter_look.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/logic.h"
@@ -32,6 +33,20 @@ void lendAbsence(Loan& loan, const Logic& weapon) {
     wielder.lendLayer(loan, layers::nothing);
     // A jump would raise dust, and a shield its bubble, where nobody is.
     loan.set(*wielder.playerDirection, &PlayerDirection::isDizzy, true);
+}
+
+void lendStandstill(Loan& loan, const Fighter& fighter) {
+    for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
+        loan.freeze(fighter.part(part), Freeze::all);
+}
+
+void lendNoJumps(Loan& loan, const Fighter& fighter) {
+    constexpr float outOfReach = 2;  // of a stick
+    loan.set(*fighter.playerDirection, &PlayerDirection::jumpDistance, outOfReach);
+}
+
+void lendNoBalance(Loan& loan, const Fighter& fighter) {
+    loan.on(fighter.part(BodyPart::Trunk).object->need<Equilibre>(), false);
 }
 
 }  // namespace weapons

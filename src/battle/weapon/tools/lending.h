@@ -1,13 +1,14 @@
-// Takes a weapon or its wielder out of sight or reach for as long as a loan lasts. For shown functions.
-// The health bar stays, and so does all that lies beside `Held`.
+// What a skill does to its weapon and to fighters for as long as a loan lasts. For shown functions.
 #pragma once
 
+class Fighter;
 class Loan;
 
 namespace weapons {
 
 class Logic;
 
+// Out of sight or reach. The health bar stays, and so does all that lies beside `Held`.
 /// All that is held is gone. It is no disarm: the skill goes on.
 void putAway(Loan&, const Logic&);
 /// Figure and weapon are not drawn. They strike and are struck as ever.
@@ -16,5 +17,12 @@ void lendUnseen(Loan&, const Logic&);
 void lendUntouchable(Loan&, const Logic&);
 /// He is gone with his weapon: nothing touches or moves him but `Fighter::teleport` and `leap`.
 void lendAbsence(Loan&, const Logic&);
+
+/// Pinned where he is, be it in the air. His arms stay free.
+void lendStandstill(Loan&, const Fighter&);
+/// The stick held up steers, and is no wish to jump.
+void lendNoJumps(Loan&, const Fighter&);
+/// Nothing rights him, so he can be turned.
+void lendNoBalance(Loan&, const Fighter&);
 
 }  // namespace weapons
