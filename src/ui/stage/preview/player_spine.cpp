@@ -95,7 +95,8 @@ void PlayerSpine::SetWeaponSkinData(int weaponID) {
     if (weaponID < 0) return;
     const std::string& pose = ConfigsManager::getInstance().GetWeaponConfig().getWeapon(weaponID).SpineAnimation;
     // What is held with both hands is held out: raised, a bow or a gun would lie across the face.
-    _cheer = pose == "hold_out" ? "cheer_out" : pose == "hold_two" || pose == "hold_aim" ? "cheer_two" : "cheer";
+    const bool inOneHand = pose.empty() || pose == defaultAnimationName || pose == "hold_pair";
+    _cheer = inOneHand ? "cheer" : pose == "hold_out" ? "cheer_out" : "cheer_two";
     PlayAnimation(pose.empty() ? defaultAnimationName : pose, true);
     _weaponName = engine::format("weapon/weapon{0}", weaponID);
 }
