@@ -11,7 +11,8 @@ void Logic::adviseComputer() {
     if (!computer) return;
     if (skillRange) advice_.set(*computer, &AILogic::skillRange, *skillRange);
     if (shootsWithoutSkill || phase_ != Phase::Cooling) advice_.set(*computer, &AILogic::standOff, standOff);
-    if (running() && steered) advice_.set(*computer, &AILogic::steers, steered);
+    if (running() && steered)  // what is steered while it is held takes its bearer along
+        advice_.set(*computer, &AILogic::steers, steered).set(*computer, &AILogic::flies, steered->isWithin(*held));
     if (takesUse_) advice_.set(*computer, &AILogic::holdsStick, true);
 }
 

@@ -63,6 +63,18 @@ TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
     }
 }
 
+TEST_F(Flying, NoPitTurnsAComputerPlayerBackInTheAir) {
+    for (const int id : {broom, staff}) {
+        the<Scenes>().loadNow("");
+        block({-12, 0}, {20, 3});
+        block({25, 0}, {20, 3});
+        use(id, cloud, 26);
+        foe->hold();
+        me->playAsComputer(7);
+        EXPECT_LT(secondsUntil([&] { return me->position().x > 15; }), 4) << id;
+    }
+}
+
 TEST_F(Flying, TheCloudStrikesWhomItMeets) {
     use(staff, cloud);
     weapon->_collision->DAMAGE = 0;

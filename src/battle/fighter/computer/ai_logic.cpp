@@ -109,7 +109,7 @@ void AILogic::UpdateLogic(const Fighter& enemy) {
                                              : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy), keptDistance());
     --jumpWait_;
     // Whom the stick also moves towards a pit looks after himself first.
-    const bool minds = course_.kind == Course::Kind::Travel && fighter_->velocity().length() > risingSpeed;
+    const bool minds = !flies && course_.kind == Course::Kind::Travel && fighter_->velocity().length() > risingSpeed;
     if (steers && steers->activeInScene() && !minds) return steerAt(enemy);
     if (course_.jump) pressJump();
     if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);

@@ -22,6 +22,8 @@ public:
     float standOff = 0;
     /// While this is shown, the stick leads it to the enemy and is not let go. A weapon with such a thing lends it.
     engine::Ref<engine::Object> steers;
+    /// It carries him through the air, so that no pit is in his way.
+    bool flies = false;
     /// A weapon lends this while letting go would spend something.
     bool holdsStick = false;
 
