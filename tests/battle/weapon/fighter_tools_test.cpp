@@ -181,6 +181,18 @@ TEST_F(FighterTools, StatusesEndWithSkillOrWeaponAndTimedLoansOutlastADisarm) {
     EXPECT_FALSE(foe->suffers(AbnormalType::BigHead));
 }
 
+TEST_F(FighterTools, ABlastStrikesOneFighterAndAnExplosionEachOnce) {
+    for (const auto& [shape, struck] : {std::pair("Blast", 1), {"Explosion", 2}}) {
+        startAnew();
+        const Rig& it = rig("", R"(, "Loose": { "children": [ { "name": "Shot", "template": "Duel/Shapes/)" +
+                                    std::string(shape) + R"(", "change": { ":Collider": { "radius": 3 } } } ] })");
+        const PlayerRoot& other = fighterAt({16, 0}, 2);
+        it.bullets().front()->OnFire(foe->position(), {});
+        wait(0.5f);
+        EXPECT_EQ((foe->health() < 1) + (other.health() < 1), struck) << shape;
+    }
+}
+
 TEST_F(FighterTools, AComputerPlayerLeadsWhatItSteersRoundAnObstacleAndUsesAgainOnlyNearTheEnemy) {
     Rig& it =
         rig(R"(, "steered": "Loose/Head", "skillRange": 2)", R"(, "Loose": { "children": [ { "name": "Head" } ] })");
