@@ -10,6 +10,21 @@ const Registered<Line> registered;
 
 constexpr float shades = 16;  // each piece has one colour, so a line that changes is cut into about so many
 
+/// A point of the curve on the piece that ends at `end`. Each bend goes by the lengths beside it, so that a short piece
+/// next to a long one makes no loop.
+Vec2 onCurve(const std::vector<Vec2>& through, std::size_t end, float share) {
+    const Vec2 start = through[end - 1], stop = through[end];
+    const float length = distance(start, stop);
+    const auto bendAt = [&](std::size_t i) {
+        const std::size_t before = i > 0 ? i - 1 : i, after = std::min(i + 1, through.size() - 1);
+        const float around = distance(through[before], through[i]) + distance(through[i], through[after]);
+        return (through[after] - through[before]) * (length / around);
+    };
+    const float rest = 1 - share;
+    return start * (rest * rest * (1 + 2 * share)) + stop * (share * share * (3 - 2 * share)) +
+           bendAt(end - 1) * (share * rest * rest) - bendAt(end) * (share * share * rest);
+}
+
 }  // namespace
 
 /// In the world, without points that repeat.
@@ -33,13 +48,15 @@ void Line::paint(Painter& painter, const Pose& seen) const {
     const auto stopAt = [&](Vec2 point, float share) {
         stops.push_back({painter.world(toDrawing(point)), width(share) * toCanvas, colours(share) * colour});
     };
-    const bool even = colours.keys.size() <= 1 && width.keys.size() <= 1;
+    const bool even = !smooth && colours.keys.size() <= 1 && width.keys.size() <= 1;
     float passed = 0;
     for (std::size_t i = 1; i < through.size(); ++i) {
         const float share = distance(through[i - 1], through[i]) / length;
         const float pieces = even ? 1 : std::ceil(share * shades);
-        for (float piece = 0; piece < pieces; ++piece)
-            stopAt(mix(through[i - 1], through[i], piece / pieces), passed + share * piece / pieces);
+        for (float piece = 0; piece < pieces; ++piece) {
+            const float part = piece / pieces;
+            stopAt(smooth ? onCurve(through, i, part) : mix(through[i - 1], through[i], part), passed + share * part);
+        }
         passed += share;
     }
     stopAt(through.back(), 1);

@@ -14,7 +14,8 @@ public:
     Ref<Object> from, to;  // further points before the first and after the last, which follow these objects
     Curve width = 0.1f;    // in metres, from its start (0) to its end (1)
     Gradient colours = Colour{};
-    float outline = 0;  // the dark line on both sides, in metres
+    float outline = 0;    // the dark line on both sides, in metres
+    bool smooth = false;  // a curve through the points
 
     void setEnds(Vec2 start, Vec2 end) { points = {start, end}; }
     void setColours(Colour start, Colour end) { colours = {{0, start}, {1, end}}; }
@@ -24,6 +25,6 @@ public:
 private:
     std::vector<Vec2> way(const Pose& seen) const;
 };
-BOOST_DESCRIBE_STRUCT(Line, (Visual), (points, local, from, to, width, colours, outline))
+BOOST_DESCRIBE_STRUCT(Line, (Visual), (points, local, from, to, width, colours, outline, smooth))
 
 }  // namespace engine

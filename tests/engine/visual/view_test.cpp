@@ -145,6 +145,16 @@ TEST_F(ViewTest, ALineFollowsItsEndAndChangesColourOnItsWay) {
     EXPECT_EQ(shot.at({0, 0.8f}), black);
 }
 
+TEST_F(ViewTest, ASmoothLineBendsAndMakesNoLoopAtAShortPiece) {
+    device.build(R"({"components": [
+        {"type": "Line", "points": [[-8, 0], [0, 8], [8, 0], [8, -0.2]], "width": 1, "smooth": true}]})");
+    const Shot shot;
+    EXPECT_EQ(shot.at({0, 8}), white);
+    EXPECT_EQ(shot.at({-4, 4}), black) << "the straight way";
+    EXPECT_EQ(shot.at({-4, 5}), white);
+    EXPECT_EQ(shot.at({8, -1.2f}), black);
+}
+
 TEST_F(ViewTest, TextIsCentredAndNeverMirrored) {
     const auto text = device.build(R"({"components": [{"type": "WorldText", "text": "T", "size": 10}]})");
     EXPECT_EQ(Shot().at({0, -2}), white);
