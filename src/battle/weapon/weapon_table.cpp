@@ -140,16 +140,23 @@ std::vector<int> NewWeaponManager::weaponIds() {
 
 std::vector<std::string> NewWeaponManager::check() {
     const WeaponConfig& config = ConfigsManager::getInstance().GetWeaponConfig();
+    auto& templates = the<Templates>();
     std::vector<std::string> problems;
     for (const WeaponConfig::Weapon& row : config.weapons) {
+        const std::string weapon = "weapon " + std::to_string(row.id);
         if (!config.isEnabled(row.id) && !exists(row.id)) continue;
+        if (!templateOf(row.id, Family::Local)) {
+            problems.push_back(weapon + " needs a line in weapon_table.cpp");
+            continue;
+        }
         for (const Family family : {Family::Local, Family::Lan, Family::Online}) {
             const Template which = templateOf(row.id, family);
-            const Object* const root = the<Templates>().exists(which) ? the<Templates>().load(which) : nullptr;
-            const WeaponObject* const weapon = root ? root->get<WeaponObject>() : nullptr;
-            if (!weapon || weapon->family() != family)
-                problems.push_back("weapon " + std::to_string(row.id) + " needs the template \"" + which.name +
-                                   "\", with a class of the family " + boost::describe::enum_to_string(family, ""));
+            if (templates.exists(which) && !templates.problems(which).empty()) continue;  // told with the templates
+            const Object* const root = templates.exists(which) ? templates.load(which) : nullptr;
+            const WeaponObject* const object = root ? root->get<WeaponObject>() : nullptr;
+            if (!object || object->family() != family)
+                problems.push_back(weapon + " needs the template \"" + which.name + "\", with a class of the family " +
+                                   boost::describe::enum_to_string(family, ""));
         }
     }
     return problems;

@@ -19,7 +19,7 @@ void store(const engine::HttpResponse& response) {
 NoticeClient::NoticeClient() : address(platform::configuration().CustomStr("NoticeService")) {}
 
 void NoticeClient::fetch() const {
-    if (address.empty()) return store({.error = "no service is set up"});
+    if (address.empty()) return engine::the<engine::Preferences>().setString(textKey, "");
 
     engine::HttpFields form = platform::appForm();
     form.emplace_back("bucket", "notice");

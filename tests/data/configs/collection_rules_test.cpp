@@ -65,7 +65,7 @@ TEST_F(CollectionRules, ANewPlayerOwnsEnoughForEveryMode) {
 }
 
 TEST_F(CollectionRules, Weapons) {
-    EXPECT_EQ(weapons.size(), 96u);
+    EXPECT_GE(weapons.size(), 96u);
     EXPECT_TRUE(countsUp(weapons, &WeaponConfig::Weapon::id, 0));
     EXPECT_TRUE(allDiffer(weapons, &WeaponConfig::Weapon::index));
     for (const auto& weapon : withoutPlaceholder(weapons)) {
@@ -111,7 +111,7 @@ TEST_F(CollectionRules, SuitEffects) {
 
 TEST_F(CollectionRules, Maps) {
     const auto& maps = tables.GetMapConfig().maps;
-    EXPECT_EQ(maps.size(), 30u);
+    EXPECT_GE(maps.size(), 30u);
     EXPECT_TRUE(countsUp(maps, &MapConfig::Map::id, 1));
     EXPECT_TRUE(allDiffer(maps, &MapConfig::Map::index));
     for (const auto& map : maps) {

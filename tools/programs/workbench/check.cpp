@@ -21,7 +21,14 @@ std::vector<std::string> templateProblems() {
     std::vector<std::string> all;
     for (const engine::Template& which : templates.list())
         std::ranges::move(templates.problems(which), std::back_inserter(all));
-    return all;
+
+    // Whatever is made of a refused template only repeats what is wrong with that one.
+    std::vector<std::string> causes;
+    std::ranges::copy_if(all, std::back_inserter(causes), [&](const std::string& problem) {
+        return std::ranges::none_of(
+            all, [&](const std::string& other) { return other != problem && problem.ends_with(other); });
+    });
+    return causes;
 }
 
 int run(Words words) {
