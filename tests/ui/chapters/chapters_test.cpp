@@ -1,6 +1,8 @@
 // Chapters by taps, from the home page through real fights and back.
 #include <gmock/gmock.h>
 
+#include "data/configs/configs_manager.h"
+#include "data/configs/weapon_config.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/pass/level_pass_manager.h"
 #include "meta/weapons/weapon_manager.h"
@@ -304,7 +306,7 @@ TEST_F(Chapters, TheQuestionOpensOnlyOverItsOwnPage) {
 }
 
 TEST_F(Chapters, EveryChapterAndEveryWeaponFitsInEveryLanguage) {
-    constexpr int weapons = 95;
+    const auto weapons = std::ssize(ConfigsManager::getInstance().GetWeaponConfig().weapons);
     UIHandler::ShowLevelPatternPage();
     auto& page = component<TolvanerUI::MainUI::VyrLevelPatternPageCtrl>("LevelPatternPage");
     look::Problems cut;
@@ -314,7 +316,7 @@ TEST_F(Chapters, EveryChapterAndEveryWeaponFitsInEveryLanguage) {
             page.OnClickArrow(1);
             look::checkTexts(*page.card->object, cut);
         }
-        for (int weapon = 1; weapon <= weapons; ++weapon) {
+        for (int weapon = 1; weapon < weapons; ++weapon) {
             SlotWeaponPicker::Open({weapon}, {});
             look::checkTexts(object("Slot1"), cut);
             object("SlotWeaponPicker").destroy();
