@@ -31,11 +31,10 @@ public:
     void step() override {
         shovePause_.step();
         if (--_damageCount > 0) return;
-        for (const Collider* const other : object->need<Collider>().touching())
-            if (Fighter::withPart(*other->object)) {
-                _damageCount = maxDamageCount;
-                return strikePart(*other->object, damage, rule, *object);
-            }
+        if (const Object* const part = partTouching(object->need<Collider>())) {
+            _damageCount = maxDamageCount;
+            strikePart(*part, damage, rule, *object);
+        }
     }
 
     void triggerBegin(const Contact& contact) override {

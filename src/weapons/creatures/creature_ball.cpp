@@ -18,11 +18,10 @@ private:
     void act() override {
         pause_.step();
         if (pause_.running() || GameManager::Instance().isNotHurtSetting) return;
-        for (const Collider* const other : _objLightning->touching())
-            if (Fighter* const fighter = Fighter::withPart(*other->object)) {
-                fighter->OnPalsy(_palsyTime);
-                return pause_.start(_triggerTime);
-            }
+        if (const Object* const part = partTouching(*_objLightning)) {
+            Fighter::withPart(*part)->OnPalsy(_palsyTime);
+            pause_.start(_triggerTime);
+        }
     }
 
     Countdown pause_;

@@ -39,8 +39,7 @@ private:
         if (!running()) return;
         if (rules.steersInFlight) _flyDirection = aim();
         // Not by `touched`: the ball may lie against him already when it sets out.
-        for (const Collider* const other : _collider->touching())
-            if (Fighter* const struck = Fighter::withPart(*other->object)) return hit(*struck, *other->object);
+        if (Object* const part = partTouching(*_collider)) return hit(*Fighter::withPart(*part), *part);
         carry(wielder(), _flyDirection * _flySpeed);
     }
 

@@ -37,8 +37,8 @@ private:
     }
 
     void touched(const Contact& contact) override {
-        Fighter* const fighter = GameManager::Instance().isNotHurtSetting ? nullptr : metBy(*fire->object, contact);
-        if (!fighter || fighter->shieldUp() || burns(fighter)) return;
+        Fighter* const fighter = metBy(*fire->object, contact);
+        if (!fighter || fighter->shieldUp() || burns(fighter) || GameManager::Instance().isNotHurtSetting) return;
         for (int i = 0; i < flamesEach; ++i) show<&FireBottle::AddFire>(&fighter->part(*the<Random>().pick(flammable)));
     }
 

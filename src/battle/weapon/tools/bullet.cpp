@@ -27,15 +27,6 @@ bool inArena(Vec2 place) {
     return !map || map->arena.contains(place);
 }
 
-Touch touchOf(const Contact& contact) {
-    if (Fighter::withPart(*contact.object)) return Touch::Fighter;
-    return Fighter::above(*contact.object) ? Touch::Weapon : Touch::Scenery;
-}
-
-Fighter* metBy(const Object& own, const Contact& contact) {
-    return contact.own->object == &own ? Fighter::withPart(*contact.object) : nullptr;
-}
-
 void Bullet::OnInit() {
     body_ = &object->need<Body>();
     if (flight == Flight::Straight) body_->sameEverywhere = true;

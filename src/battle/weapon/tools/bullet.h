@@ -6,11 +6,10 @@
 
 #include "battle/fighter/loan.h"
 #include "battle/weapon/tools/countdown.h"
+#include "battle/weapon/tools/touch.h"
 #include "engine/core/event.h"
 #include "engine/core/object.h"
 #include "engine/core/templates.h"
-
-class Fighter;
 
 namespace weapons {
 
@@ -23,13 +22,6 @@ enum class Flight {
     Pointed,   // falls, point first
 };
 BOOST_DESCRIBE_ENUM(Flight, Free, Straight, Guided, Pointed)
-
-/// What has been met: a part of a body, anything else of a fighter's, or the map.
-enum class Touch { Fighter, Weapon, Scenery };
-BOOST_DESCRIBE_ENUM(Touch, Fighter, Weapon, Scenery)
-Touch touchOf(const engine::Contact&);
-/// Whose body this object of the weapon has met; none if the contact is another's, or with anything else.
-Fighter* metBy(const engine::Object& own, const engine::Contact&);
 
 class Bullet : public engine::Behaviour {
 public:
