@@ -45,4 +45,11 @@ const std::vector<Effect>& EffectCatalogue::find(std::string_view name) const {
     return found == byName_.end() ? none_ : found->second;
 }
 
+std::vector<Effect> EffectCatalogue::all() const {
+    std::vector<Effect> effects;
+    for (const auto& [name, found] : byName_)
+        if (found.front().name == name) effects.push_back(found.front());
+    return effects;
+}
+
 }  // namespace engine

@@ -23,6 +23,7 @@ public:
 
     /// The effect of that very name; else those of the set ("jump": jump1, jump2, jump3); else none.
     const std::vector<Effect>& find(std::string_view name) const;
+    std::vector<Effect> all() const;
 
 private:
     std::map<std::string, std::vector<Effect>, std::less<>> byName_;

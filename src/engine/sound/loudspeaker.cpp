@@ -17,34 +17,35 @@ std::span<float> samplesIn(unsigned char* bytes, std::size_t count) {
     return {reinterpret_cast<float*>(bytes), count / sizeof(float)};
 }
 
-std::vector<std::int16_t> decode(const std::filesystem::path& file) {
-    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(file.c_str()), Mix_FreeChunk);
-    if (!chunk) {
-        logError(format("{0}: {1}", file.string(), Mix_GetError()));
-        return {};
-    }
-    const std::span<float> stereo = samplesIn(chunk->abuf, chunk->alen);
-    std::vector<std::int16_t> mono(stereo.size() / 2);
-    for (std::size_t i = 0; i < mono.size(); ++i) {
-        mono[i] = std::int16_t(std::clamp((stereo[2 * i] + stereo[2 * i + 1]) / 2, -1.f, 1.f) * 32767);
-    }
-    return mono;
-}
-
 }  // namespace
 
-std::unique_ptr<Loudspeaker> Loudspeaker::open() {
+std::unique_ptr<Loudspeaker> Loudspeaker::open(const std::vector<Effect>& effects) {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return nullptr;
     if (Mix_OpenAudioDevice(Mixer::rate, AUDIO_F32SYS, 2, bufferFrames, nullptr, 0) != 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return nullptr;
     }
-    std::unique_ptr<Loudspeaker> speaker(new Loudspeaker);
+    std::unique_ptr<Loudspeaker> speaker(new Loudspeaker(effects));
     Mix_SetPostMix(&Loudspeaker::fill, speaker.get());
     return speaker;
 }
 
+Loudspeaker::Loudspeaker(const std::vector<Effect>& effects) {
+    for (const Effect& effect : effects) {
+        tapes_.try_emplace(effect.name, effect.file, Recording{{}, effect.hitKind, effect.kept});
+    }
+    // A long one takes as long as a frame may last, so they are ready before anybody needs them.
+    decoder_ = std::thread([this] {
+        for (auto& [name, tape] : tapes_) {
+            if (closing_) return;
+            std::call_once(tape.decoded, decode, tape);
+        }
+    });
+}
+
 Loudspeaker::~Loudspeaker() {
+    closing_ = true;
+    decoder_.join();
     Mix_SetPostMix(nullptr, nullptr);
     playMusic({});
     Mix_CloseAudio();
@@ -62,10 +63,25 @@ void Loudspeaker::fill(void* self, unsigned char* stream, int bytes) {
     }
 }
 
+void Loudspeaker::decode(Tape& tape) {
+    const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(tape.file.c_str()), Mix_FreeChunk);
+    if (!chunk) {
+        tape.fault = format("{0}: {1}", tape.file.string(), Mix_GetError());
+        return;
+    }
+    const std::span<float> stereo = samplesIn(chunk->abuf, chunk->alen);
+    std::vector<std::int16_t>& mono = tape.recording.samples;
+    mono.resize(stereo.size() / 2);
+    for (std::size_t i = 0; i < mono.size(); ++i) {
+        mono[i] = std::int16_t(std::clamp((stereo[2 * i] + stereo[2 * i + 1]) / 2, -1.f, 1.f) * 32767);
+    }
+}
+
 const Recording& Loudspeaker::recording(const Effect& effect) {
-    const auto [entry, isNew] = recordings_.try_emplace(effect.name);
-    if (isNew) entry->second = {decode(effect.file), effect.hitKind, effect.kept};
-    return entry->second;
+    Tape& tape = tapes_.at(effect.name);
+    std::call_once(tape.decoded, decode, tape);
+    if (!tape.fault.empty()) logError(std::exchange(tape.fault, {}));
+    return tape.recording;
 }
 
 void Loudspeaker::playMusic(const std::filesystem::path& file) {

@@ -1,10 +1,12 @@
 // The sound card: it reads the Ogg files, plays the music, and runs the mixer on its own thread.
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
+#include <thread>
 
 #include "engine/sound/effect_catalogue.h"
 #include "engine/sound/mixer.h"
@@ -15,11 +17,11 @@ namespace engine {
 
 class Loudspeaker {
 public:
-    /// None on a machine without a sound card.
-    static std::unique_ptr<Loudspeaker> open();
+    /// None on a machine without a sound card. The effects are all that it will be asked for.
+    static std::unique_ptr<Loudspeaker> open(const std::vector<Effect>& effects);
     ~Loudspeaker();
 
-    /// Decoded when first asked for, then kept. Empty if the file cannot be read.
+    /// Empty if the file cannot be read.
     const Recording& recording(const Effect& effect);
     /// In a ring. An empty path is silence.
     void playMusic(const std::filesystem::path& file);
@@ -30,10 +32,20 @@ public:
     void withMixer(const std::function<void(Mixer&)>& work);
 
 private:
-    Loudspeaker() = default;
-    static void fill(void* self, unsigned char* stream, int bytes);
+    struct Tape {
+        std::filesystem::path file;
+        Recording recording;
+        std::once_flag decoded = {};
+        std::string fault = {};
+    };
 
-    std::map<std::string, Recording> recordings_;
+    explicit Loudspeaker(const std::vector<Effect>& effects);
+    static void fill(void* self, unsigned char* stream, int bytes);
+    static void decode(Tape&);
+
+    std::map<std::string, Tape> tapes_;  // its entries stay the same, since two threads read it
+    std::atomic<bool> closing_ = false;
+    std::thread decoder_;
     _Mix_Music* music_ = nullptr;
     std::mutex mutex_;
     Mixer mixer_;

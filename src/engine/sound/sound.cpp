@@ -37,7 +37,7 @@ Sound::Sound() : catalogue_(std::make_unique<EffectCatalogue>(device().assetFile
 Sound::~Sound() = default;
 
 bool Sound::openLoudspeaker() {
-    if (!speaker_) speaker_ = Loudspeaker::open();
+    if (!speaker_) speaker_ = Loudspeaker::open(catalogue_->all());
     return speaker_ != nullptr;
 }
 
