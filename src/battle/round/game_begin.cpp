@@ -13,6 +13,7 @@
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
 #include "engine/network/link.h"
+#include "engine/visual/view.h"
 #include "platform/analytics/business_track_event.h"
 
 using engine::Ref;
@@ -100,6 +101,7 @@ void GameBegin::arm(const std::vector<int>& weapons) {
     for (std::size_t i = 0; i < weapons.size(); ++i) duel().lineup.entrants[i].weapon = weapons[i];
     TwoHandController::GetInstance().OnGameReset();
     _gamingPlayerManager->SetWeapons(lineup());
+    engine::drawAhead(*_gamingPlayerManager->object);
     SetJoystick();
     onVersus();
 }

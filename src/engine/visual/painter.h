@@ -28,6 +28,7 @@ public:
     Vec2 screen;           // in pixels; zero on a page
     Vec2 eye;              // where the camera stands
     bool zooming = false;  // the view's scale has changed lately
+    bool ahead = false;    // what is painted is still hidden: only its pictures are wanted
     Shade shade;
 
     draw::Matrix place(const Pose& pose) const { return world * toDrawing(pose); }

@@ -165,9 +165,9 @@ void Particles::hideIfDone() {
 }
 
 void Particles::paint(Painter& painter, const Pose& seen) const {
-    if (flying_.empty()) return;
+    if (flying_.empty() && !painter.ahead) return;
     const draw::Matrix space = inWorld() ? painter.world : painter.place(seen);
-    float largest = 0;
+    float largest = painter.ahead ? size.most : 0;
     for (const Particle& particle : flying_) largest = std::max(largest, particle.size);
     float peak = 0;
     for (const auto& key : sizeOverLife.keys) peak = std::max(peak, key.value);

@@ -136,7 +136,8 @@ void Pictures::await(Source& source, Made& made) {
 }
 
 const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kind, float density, Made* standIn) {
-    const bool mayWait = sideBySide_ && standIn;
+    const bool mayWait = ahead_ || (sideBySide_ && standIn);
+    begunAhead_ |= ahead_ && !found;
     try {
         if (!found) found = &begin(source, kind, density, mayWait ? std::launch::async : std::launch::deferred);
     } catch (const std::runtime_error& error) {
@@ -144,6 +145,7 @@ const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kin
         return nullptr;
     }
     found->idle = 0;
+    if (ahead_) return &found->picture;
     if (mayWait && found->busy()) return foundOrMade(source, standIn, kind, density);
     if (!sideBySide_) await(source, *found);
     else if (found->making.valid() && !std::ranges::count(awaited_, std::pair(&source, found)))
@@ -160,6 +162,13 @@ void Pictures::sideBySide(const std::function<void()>& composing) {
         crew_->share(int(awaited_.size()), [this](int i) { awaited_[std::size_t(i)].second->making.wait(); });
     }
     for (const auto& [source, made] : std::exchange(awaited_, {})) await(*source, *made);
+}
+
+bool Pictures::ahead(const std::function<void()>& composing) {
+    ahead_ = true;
+    composing();
+    ahead_ = false;
+    return std::exchange(begunAhead_, false);
 }
 
 void Pictures::finish() {

@@ -31,6 +31,9 @@ public:
     /// Runs `composing`, during which new pictures are made side by side, and waits for them. Not for those that have
     /// a stand-in of another size: they are made in the background, and a later frame gets them.
     void sideBySide(const std::function<void()>& composing);
+    /// Runs `composing` for something that nobody sees yet. Pictures that it lacks are made in the background, and the
+    /// answer is whether there were any.
+    bool ahead(const std::function<void()>& composing);
     /// Waits for those in the background too.
     void finish();
 
@@ -83,7 +86,7 @@ private:
     static void await(Source&, Made&);
 
     std::unordered_map<std::string, Source> sources_;
-    bool sideBySide_ = false;
+    bool sideBySide_ = false, ahead_ = false, begunAhead_ = false;
     std::vector<std::pair<Source*, Made*>> awaited_;
     std::optional<draw::Crew> crew_;
 };

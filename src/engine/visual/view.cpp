@@ -26,6 +26,37 @@ private:
     double restsFrom_ = 0;
 };
 
+/// What is hidden and may be shown at any moment.
+class Wings {
+public:
+    void fill(const Object& top) {
+        waiting_.clear();
+        for (Visual* const visual : top.allBelow<Visual>(Among::all))
+            if (!visual->live()) waiting_.emplace_back(visual);
+    }
+
+    /// One picture a frame, which then has the processor nearly to itself.
+    void paintNext(Painter seen) {
+        draw::Canvas unseen;
+        unseen.begin(seen.canvas.view());
+        Painter painter{.canvas = unseen,
+                        .pictures = seen.pictures,
+                        .screen = seen.screen,
+                        .eye = seen.eye,
+                        .zooming = seen.zooming,
+                        .ahead = true};
+        for (bool begun = false; !begun && !waiting_.empty(); waiting_.pop_back()) {
+            const Visual* const visual = waiting_.back();
+            if (!visual || visual->live()) continue;
+            begun = painter.pictures.ahead(
+                [&] { guarded(visual, "paint", [&] { visual->paint(painter, visual->object->pose()); }); });
+        }
+    }
+
+private:
+    std::vector<Ref<Visual>> waiting_;
+};
+
 /// Gathers visuals, sorts them and paints them.
 class Queue {
 public:
@@ -101,8 +132,11 @@ void drawWorld(draw::Canvas& canvas, int width, int height) {
     for (const Visual* const visual : the<ShownVisuals>().all) queue.add(*visual, nullptr);
     Painter painter{.canvas = canvas, .pictures = the<Pictures>(), .screen = screen, .eye = eye, .zooming = zooming};
     queue.paint(painter);
+    the<Wings>().paintNext(painter);
     canvas.setView(viewBefore, nearerBefore);
 }
+
+void drawAhead(const Object& top) { the<Wings>().fill(top); }
 
 void drawTree(draw::Canvas& canvas, const Object& top, const draw::Matrix& place, Colour tint) {
     const draw::Matrix own = toDrawing(top.seenPose());

@@ -10,6 +10,10 @@ namespace engine {
 /// at or below a `Rect`: that lies on a page. The canvas keeps its view; all shapes have order 0.
 void drawWorld(draw::Canvas&, int width, int height);
 
+/// In the next frames, has the pictures of all that is still hidden below `top` made, so that no frame waits for them
+/// when it is shown.
+void drawAhead(const Object& top);
+
 /// What is shown at and below `top`, without the branches that have a `Rect` of their own. `place` leads from the
 /// drawing units around `top` (centimetres, y down) to those of the canvas; the pose of `top` itself does not count.
 void drawTree(draw::Canvas&, const Object& top, const draw::Matrix& place, Colour tint = {});

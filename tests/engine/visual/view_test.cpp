@@ -230,6 +230,27 @@ TEST_F(ViewTest, ALargePictureComesCoarseAtOnceAndSharpLater) {
     EXPECT_GT(densityInFrame(), 3);
 }
 
+TEST_F(ViewTest, WhatIsHiddenHasItsPictureBeforeItIsShown) {
+    for (const char* const seen :
+         {R"("type": "Sprite", "picture": "flag")",
+          R"("type": "Particles", "picture": "sky", "burst": 1, "life": 1, "size": [0.5, 1])"}) {
+        const Ref<Object> hidden = device.build(std::string(R"({"active": false, "components": [{)") + seen + "}]}");
+        const std::size_t before = the<Pictures>().bytes();
+        Shot();
+        EXPECT_EQ(the<Pictures>().bytes(), before) << "nobody has asked yet";
+        drawAhead(the<Scenes>().root());
+        Shot();
+        const std::size_t made = the<Pictures>().bytes();
+        EXPECT_GT(made, before) << seen;
+
+        hidden->setActive(true);
+        device.step();
+        EXPECT_NE(Shot().at({0.3f, 0.3f}), black) << seen;
+        EXPECT_EQ(the<Pictures>().bytes(), made) << seen;
+        hidden->destroy();
+    }
+}
+
 TEST_F(ViewTest, ReplacedSizesAreForgottenFirstAndThenWhatWasDrawnLongestAgo) {
     for (const char* const name : {"a", "b", "c"}) write(name, "0 0 50 50", R"(<circle r="20"/>)");
     Pictures& pictures = the<Pictures>();
