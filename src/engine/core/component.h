@@ -2,7 +2,9 @@
 #pragma once
 
 #include <boost/describe.hpp>
+#include <cstdint>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/schedule.h"
 
@@ -46,6 +48,9 @@ public:
     Object* object = nullptr;
 
     const Type& type() const { return *type_; }
+    /// Itself as a T, which may be a base class or an interface; none if it is no such thing.
+    template <class T>
+    T* as();
     /// Switched off, it is as if it alone were hidden: no hooks, no reports, no shape.
     bool on() const { return on_; }
     void setOn(bool);
@@ -77,9 +82,29 @@ private:
     friend class TemplateReader;
 
     const Type* type_ = nullptr;
+    unsigned classNumber_ = 0;
     bool on_ = true, entered_ = false, dying_ = false;
 };
 BOOST_DESCRIBE_STRUCT(Component, (), ())
+
+template <class T>
+T* Component::as() {
+    if constexpr (std::derived_from<Component, T>) {
+        return this;
+    } else {
+        // The language answers the same for all of a class, and slowly. Objects are searched many times a step.
+        static std::vector<std::ptrdiff_t> offsets;
+        constexpr std::ptrdiff_t unknown = PTRDIFF_MAX, none = PTRDIFF_MIN;
+        if (classNumber_ >= offsets.size()) offsets.resize(classNumber_ + 1, unknown);
+        std::ptrdiff_t& offset = offsets[classNumber_];
+        char* const self = reinterpret_cast<char*>(this);
+        if (offset == unknown) {
+            T* const found = dynamic_cast<T*>(this);
+            offset = found ? reinterpret_cast<char*>(found) - self : none;
+        }
+        return offset == none ? nullptr : reinterpret_cast<T*>(self + offset);
+    }
+}
 
 /// Override only what you need: the rest is never called and costs nothing. Hooks are public.
 class Behaviour : public Component {

@@ -118,6 +118,7 @@ void Object::setLayer(int layer, bool alsoBelow) {
 Component& Object::attach(const Type& type, std::size_t index) {
     Component* const component = type.make();
     component->type_ = &type;
+    component->classNumber_ = type.number;
     component->object = this;
     if (gone()) component->markGone();
     components_.insert(components_.begin() + std::ptrdiff_t(std::min(index, components_.size())), component);

@@ -167,7 +167,7 @@ private:
 template <class T>
 T* Object::get(int n) const {
     for (Component* const component : components_)
-        if (T* const found = dynamic_cast<T*>(component); found && n-- == 0) return found;
+        if (T* const found = component->as<T>(); found && n-- == 0) return found;
     return nullptr;
 }
 
@@ -182,7 +182,7 @@ template <class T>
 std::vector<T*> Object::all() const {
     std::vector<T*> result;
     for (Component* const component : components_)
-        if (T* const found = dynamic_cast<T*>(component)) result.push_back(found);
+        if (T* const found = component->as<T>()) result.push_back(found);
     return result;
 }
 
@@ -196,7 +196,7 @@ T* Object::above() const {
 template <class T, class F>
 bool Object::visitBelow(Among among, F&& found) const {
     for (Component* const component : components_)
-        if (T* const one = dynamic_cast<T*>(component); one && found(one)) return true;
+        if (T* const one = component->as<T>(); one && found(one)) return true;
     for (const Object* const child : children_)
         if ((among == Among::all || child->active_) && child->visitBelow<T>(among, found)) return true;
     return false;

@@ -52,6 +52,11 @@ const Type* Type::withShorthand(std::string_view key) {
     return nullptr;
 }
 
+unsigned Type::newNumber() {
+    static unsigned count = 0;
+    return count++;
+}
+
 void Type::enrol(const Type& described, const char* name, const char* shorthand) {
     Type& type = const_cast<Type&>(described);
     if (name) type.name = name;

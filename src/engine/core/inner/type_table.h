@@ -41,6 +41,7 @@ struct Method {
 };
 
 struct Type {
+    const unsigned number = newNumber();
     std::string name;
     std::string shorthand;  // a key by which a template's object may name this component: "rect"
     Component* (*make)() = nullptr;
@@ -61,6 +62,7 @@ struct Type {
     static const Type* named(std::string_view name);
     static const Type* withShorthand(std::string_view key);
     static void enrol(const Type&, const char* name, const char* shorthand);
+    static unsigned newNumber();
 };
 
 /// "Game.Bullet" for Game::Bullet; the engine's own classes go without a namespace.
