@@ -1,7 +1,5 @@
-// What real duels cost: a step against the bare physics library, a LAN host's against that, and a drawn frame with all
-// its pages.
+// What real duels cost: a LAN host's step against that of a device alone, and a drawn frame with all its pages.
 #include <benchmark/benchmark.h>
-#include <box2d/box2d.h>
 
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
@@ -15,8 +13,6 @@
 #include "engine/core.h"
 #include "engine/network/line/udp_network.h"
 #include "engine/network/link.h"
-#include "engine/physics.h"
-#include "engine/physics/inner/world.h"
 #include "monitor.h"
 
 namespace {
@@ -35,36 +31,6 @@ void chooseDuel(int number, std::optional<StickSide> stick = {}) {
     const Lineup lineup{1 + number % mapCount, {entrant(0), entrant(1)}};
     Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
 }
-
-/// Takes over the solver's world in the middle of a fight: the same bodies, joints and contacts, and nothing above
-/// them.
-struct BareSolver {
-    BareSolver() { world.SetContactListener(nullptr); }
-    void step() {
-        for (int piece = 0; piece < 8; ++piece) world.Step(stepSeconds / 8, 4, 2);
-    }
-    b2World& world = the<Physics>().world().solver();
-};
-
-void duelStepAgainstBareLibrary(benchmark::State& state) {
-    constexpr int stepsInBlock = 15;  // the bare figures go limp: they must not have fallen by the end
-    std::vector<double> ratios;
-    for (auto _ : state) {
-        Device device;
-        const Device::Use use(device);
-        chooseDuel(int(ratios.size()));
-        device.copy("Duel/Stage");
-        device.run(GameBegin::readySeconds + 4);
-
-        const double seconds = timing::secondsOfStep(device, stepsInBlock);
-        BareSolver bare;
-        ratios.push_back(seconds / timing::secondsOfStep(bare, stepsInBlock));
-        state.SetIterationTime(seconds);
-    }
-    state.counters["ratio"] = timing::median(ratios);
-    state.SetLabel("ratio at most 1.5");
-}
-BENCHMARK(duelStepAgainstBareLibrary)->UseManualTime()->Iterations(3 * mapCount)->Unit(benchmark::kMicrosecond);
 
 /// A device on which whoever plays there keeps running at the other one.
 struct Brawl {

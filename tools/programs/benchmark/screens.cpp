@@ -1,6 +1,9 @@
 // Every page and dialog, opened for the first time in a run: within 100 ms, and then 16 ms for each frame.
+#include "data/configs/configs_manager.h"
+#include "data/configs/weapon_config.h"
 #include "data/player/user_data_manager.h"
 #include "engine/input/hand.h"
+#include "meta/weapons/weapon_manager.h"
 #include "monitor.h"
 #include "ui/common.h"
 #include "ui/rehearsal/rehearsal.h"
@@ -72,11 +75,20 @@ ScrollView* newScrollView(const std::vector<ScrollView*>& before) {
     return nullptr;
 }
 
-void openScreen(benchmark::State& state, const Screen& screen) {
+/// As if the game had only so many, and the player owned them all.
+void keepWeapons(int count) {
+    for (WeaponConfig::Weapon& weapon : ConfigsManager::getInstance().table<WeaponConfig>().weapons) {
+        weapon.isDisable |= weapon.id > count;
+        if (!weapon.isDisable) Weapon::WeaponManager::weaponMgr().unlock(weapon.id);
+    }
+}
+
+void openScreen(benchmark::State& state, const Screen& screen, int ownedWeapons) {
     Device device;
     const Device::Use use(device);
     Monitor monitor(720);
     UserDataManager::GetInstance().isGuideFinished = true;
+    if (ownedWeapons) keepWeapons(ownedWeapons);
     the<Scenes>().loadNow("Start");
     monitor.run(0.1f);
     if (screen.from) {
@@ -107,7 +119,13 @@ void openScreen(benchmark::State& state, const Screen& screen) {
 
 const bool registered = [] {
     for (const Screen& screen : screens)
-        benchmark::RegisterBenchmark((std::string("screen/") + screen.name).c_str(), openScreen, screen)->Iterations(1);
+        benchmark::RegisterBenchmark((std::string("screen/") + screen.name).c_str(), openScreen, screen, 0)
+            ->Iterations(1);
+    // The collection, which should open and scroll the same however much is in it.
+    const Screen& collection = *std::ranges::find(screens, std::string_view("weapons"), &Screen::name);
+    for (const int weapons : {12, 95})
+        benchmark::RegisterBenchmark(("collection/" + std::to_string(weapons)).c_str(), openScreen, collection, weapons)
+            ->Iterations(1);
     return true;
 }();
 
