@@ -7,6 +7,7 @@
 #include "battle/round/fight_screens.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
+#include "battle/weapon/new_weapon_manager.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/scenes.h"
 #include "engine/interface/sheet.h"
@@ -27,6 +28,11 @@ void Ring::resize(int width, int height) {
 }
 
 void Ring::open(DuelType type, const Lineup& lineup) {
+    // In the game such an id gets the bat.
+    for (const Entrant& entrant : lineup.entrants)
+        if (!Game::NewWeaponManager::exists(entrant.weapon))
+            throw std::runtime_error("there is no weapon " + std::to_string(entrant.weapon));
+
     for (int seat = 0; seat < seats(); ++seat) {
         const Device::Use use(device(seat));
         the<Scenes>().loadNow("");
