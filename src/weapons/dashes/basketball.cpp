@@ -42,6 +42,8 @@ private:
                terrain::floorBelow(_aim->position());
     }
 
+    void begin() override { body().object->setAngle(0); }
+
     void becameReady() override { _aim->object->setPose(torso(), 0); }
 
     void useSkill() override {

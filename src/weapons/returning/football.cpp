@@ -32,7 +32,7 @@ private:
     void phaseBegan(Phase phase) override {
         if (phase != Phase::Cooling) return;
         body().stop();
-        body().place(atFeet());
+        body().place(atFeet(), 0);
     }
 
     void stepHeld() override {
