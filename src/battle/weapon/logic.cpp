@@ -1,4 +1,5 @@
 // A weapon's life: into the hand, through disarms and rounds, and out again. The skill's cycle is in logic_skill.cpp.
+#include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "battle/weapon/tools/grip.h"
@@ -143,7 +144,11 @@ void Logic::decideHeld() {
 }
 
 void Logic::followStick() {
-    if (pointsAlongStick == Aiming::Always || (pointsAlongStick == Aiming::InSkill && running())) pointAlong(aim());
+    // A pointing arm gives way to no weight: two who lean on each other and on it would hover until somebody moves.
+    constexpr int longestFlight = 100;  // steps, after the 2 s for which the ground still counts as near
+    stepsAloft_ = wielder_->playerDirection->ColTime > 0 || running() ? 0 : stepsAloft_ + 1;
+    const bool points = pointsAlongStick == Aiming::Always || (pointsAlongStick == Aiming::InSkill && running());
+    if (points && stepsAloft_ <= longestFlight) pointAlong(aim());
     if (secondSpeed == 0) return;
     (secondPiece ? *secondPiece : wielder_->part(BodyPart::HandRight)).moveBy(stick() * (secondSpeed * stepSeconds));
 }

@@ -238,6 +238,7 @@ private:
     Countdown earlyCooldown_;  // that runs beside the skill
     float cooldown_ = 0;       // that follows it
     int stepsInPhase_ = 0;
+    int stepsAloft_ = 0;
     int kind_ = 0;
     bool takesUse_ = false;
     bool left_ = false;

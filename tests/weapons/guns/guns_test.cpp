@@ -31,6 +31,23 @@ TEST_F(Guns, TheShotgunFiresSixVolleysAtTheDiscWhereverTheStickPoints) {
     EXPECT_EQ(bulletsOut(), 0);
 }
 
+TEST_F(Guns, TheArmThatAlwaysPointsBearsNobodyForLongInTheAir) {
+    arm(gatling);
+    wait(0.5f);
+    me->teleport({0, 12});
+    me->part(BodyPart::Trunk).freeze(Freeze::all);
+    push(*me, toRight);
+    const auto droopUnderLoad = [&](float seconds) {
+        for (; seconds > 0; seconds -= stepSeconds) {
+            body().force({0, -250});
+            steps(1);
+        }
+        return -turnBetween(0, body().angle());
+    };
+    EXPECT_LT(droopUnderLoad(3), 30);
+    EXPECT_GT(droopUnderLoad(2), 60);
+}
+
 TEST_F(Guns, PelletsPassThroughAShieldAndHurt) {
     ready(discShotgun, 30);
     flick(toRight, 1);
