@@ -36,6 +36,19 @@ TEST_F(Flying, TheDragonRisesPoisesAndBurnsAtAPaceWhileItsWielderIsGone) {
     EXPECT_NEAR(awaitPhase(Phase::Ready), 5, 0.05f);
 }
 
+TEST_F(Flying, WhoComesBackInsideWhatHasMovedThereMeanwhileStepsOut) {
+    ready(dragonShield);
+    flick(toRight, 1);
+    wait(0.5f);
+    const Object& crate = block(me->position() + Vec2{0, 2}, {3, 4});
+    awaitPhase(Phase::Cooling);
+    steps(2);
+    for (const Body* const part : me->parts()) {
+        const Vec2 off = part->position() - crate.position();
+        EXPECT_FALSE(std::abs(off.x) < 1.5f && std::abs(off.y) < 2) << part->object->name;
+    }
+}
+
 TEST_F(Flying, TheRoundsEndBringsTheDragonsWielderBackAtOnce) {
     use(dragonShield);
     weapon->GameEndResetWeapon();

@@ -29,10 +29,11 @@ LayerMask enemyBodies(const Fighter& fighter) {
     return mask & fighter.enemyMask();
 }
 
-bool isClearOf(LayerMask mask, const Fighter& fighter, Vec2 hips) {
+bool isClearOf(LayerMask mask, const Fighter& fighter, Vec2 hips, float share = 1) {
     const Filter solids{.mask = mask, .triggers = false};
     return std::ranges::all_of(fighter.parts(), [&](const Body* part) {
-        const float room = (part == fighter.headRigibody ? headRoom : limbRoom) * std::abs(part->object->scale().x);
+        const float room =
+            (part == fighter.headRigibody ? headRoom : limbRoom) * share * std::abs(part->object->scale().x);
         // A part that is out of the world does not know its middle.
         const Collider* const shape = part->object->get<Collider>();
         Vec2 middle;
@@ -85,8 +86,13 @@ bool leap(Fighter& fighter, Vec2 hips) {
 }
 
 void stepOutOfEnemies(Fighter& fighter) {
-    if (!fighter.decides() || isClearOf(enemyBodies(fighter), fighter, fighter.position())) return;
-    if (const std::optional<Vec2> place = freePlaceNear(fighter, fighter.position())) fighter.teleport(*place);
+    // He may stand on the scenery, but something that moves may have come to where he was out of the world.
+    constexpr float middleOnly = 0.1f;
+    const Vec2 hips = fighter.position();
+    if (!fighter.decides() ||
+        (isClearOf(enemyBodies(fighter), fighter, hips) && isClearOf(layers::scenery, fighter, hips, middleOnly)))
+        return;
+    if (const std::optional<Vec2> place = freePlaceNear(fighter, hips)) fighter.teleport(*place);
 }
 
 }  // namespace weapons
