@@ -130,7 +130,7 @@ void Logic::step() {
         decideBullets();
     }
     const bool touchable = wielder_->tranBodyUpper->layer() == wielder_->bodyLayer();
-    if (!std::exchange(wasTouchable_, touchable) && touchable) stepOutOfEnemies(*wielder_);
+    if (!std::exchange(wasTouchable_, touchable) && touchable) stepOut(*wielder_);
     everyStep();
 }
 

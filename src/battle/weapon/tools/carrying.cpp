@@ -85,7 +85,7 @@ bool leap(Fighter& fighter, Vec2 hips) {
     return place.has_value();
 }
 
-void stepOutOfEnemies(Fighter& fighter) {
+void stepOut(Fighter& fighter) {
     // He may stand on the scenery, but something that moves may have come to where he was out of the world.
     constexpr float middleOnly = 0.1f;
     const Vec2 hips = fighter.position();

@@ -18,7 +18,8 @@ void halt(const Fighter&);
 /// He is at once at the nearest place that is free of scenery and enemies, and at rest. If there is none he stays:
 /// false.
 bool leap(Fighter&, engine::Vec2 hips);
-/// Two figures that become solid inside each other would stay hooked together. The weapon's base calls this.
-void stepOutOfEnemies(Fighter&);
+/// For who becomes solid inside an enemy, with whom he would stay hooked together, or inside scenery that has moved.
+/// The weapon's base calls this.
+void stepOut(Fighter&);
 
 }  // namespace weapons
