@@ -3,6 +3,7 @@
 #include "battle/fighter/look/fighter_pointer.h"
 #include "battle/weapon/logic.h"
 #include "battle/weapon/new_weapon_manager.h"
+#include "engine/services/random.h"
 #include "engine/visual/camera.h"
 #include "engine/visual/sprite.h"
 #include "support/round_test.h"
