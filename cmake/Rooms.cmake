@@ -72,5 +72,8 @@ function(add_test_programs)
         target_include_directories(${name} PRIVATE tests)
         gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES TEST_PREFIX ${folder}/
             WORKING_DIRECTORY ${PROJECT_SOURCE_DIR})
+        string(APPEND shards "add_shards(${folder} ${name} ${CMAKE_RUNTIME_OUTPUT_DIRECTORY}/${name} ${PROJECT_SOURCE_DIR})\n")
     endforeach()
+    file(CONFIGURE OUTPUT shards.cmake CONTENT "include(${CMAKE_CURRENT_FUNCTION_LIST_DIR}/Shards.cmake)\n${shards}")
+    set_property(DIRECTORY APPEND PROPERTY TEST_INCLUDE_FILES ${PROJECT_BINARY_DIR}/shards.cmake)
 endfunction()
