@@ -11,13 +11,28 @@ struct AudioTest : DeviceTest {
     Audio::FightSounds& fight = Audio::FightSounds::Instance();
 };
 
-TEST_F(AudioTest, TheBattleTuneChangesBetweenMatchesNotBetweenRounds) {
-    const std::pair<const char*, const char*> askedAndHeard[] = {
-        {"", "BattleSong"},  {"BattleSong", "BattleSong"},  {"MainBackgroundSong", "MainBackgroundSong"},
-        {"", "BattleSong2"}, {"NoSuchSong", "BattleSong2"}, {"BattleSong", "BattleSong2"}};
-    for (const auto& [asked, heard] : askedAndHeard) {
-        audio.PlayBGAudio(asked);
-        EXPECT_EQ(sound.music(), heard) << asked;
+TEST_F(AudioTest, ATuneEndsWithTheMatchOrWithTheFirstRoundAfterTwoMinutes) {
+    struct Asked {
+        float after;
+        const char* name;
+        const char* heard;
+    };
+    const Asked rounds[] = {
+        {0, "", "BattleSong"},
+        {119, "BattleSong", "BattleSong"},
+        {2, "", "BattleSong2"},
+        {119, "NoSuchSong", "BattleSong2"},
+        {0, "MainBackgroundSong", "MainBackgroundSong"},
+        {0, "", "BattleSong3"},
+        {0, "MainBackgroundSong", "MainBackgroundSong2"},
+        {0, "", "BattleSong4"},
+        {121, "", "BattleSong"},
+        {0, "MainBackgroundSong", "MainBackgroundSong"},
+    };
+    for (const Asked& round : rounds) {
+        device.run(round.after);
+        audio.PlayBGAudio(round.name);
+        EXPECT_EQ(sound.music(), round.heard);
     }
 }
 

@@ -7,8 +7,7 @@
 namespace Audio {
 namespace {
 
-constexpr const char* battleSong = "BattleSong";
-constexpr const char* otherBattleSong = "BattleSong2";
+constexpr double heardEnough = 120;  // seconds
 
 engine::Sound& sound() { return engine::the<engine::Sound>(); }
 
@@ -23,12 +22,22 @@ void AudioManager::PlayAudioEffect(std::string_view clip, float volumeScale) {
 }
 
 void AudioManager::PlayBGAudio(const std::string& audioName) {
-    const std::string name = audioName.empty() ? battleSong : audioName;
-    if (name == musicAskedFor_ || !sound().hasMusic(name)) return;
+    const std::string name = audioName.empty() ? "BattleSong" : audioName;
+    const double now = engine::device().time(engine::Clock::real);
+    // Every round asks, so a tune ends with a round, and not before its later sections had their turn.
+    const bool goesOn = name == musicAskedFor_ && now - musicBegan_ < heardEnough;
+    if (goesOn || !sound().hasMusic(name)) return;
     musicAskedFor_ = name;
-    // Every other match has the second tune. Rounds ask for what is playing already, so it never changes within one.
-    const bool otherTune = name == battleSong && ++battles_ % 2 == 0;
-    sound().playMusic(otherTune ? otherBattleSong : name);
+    musicBegan_ = now;
+    sound().playMusic(nextTune(name));
+}
+
+std::string AudioManager::nextTune(const std::string& name) {
+    int& number = lastTunes_[name];
+    const std::string next = name + std::to_string(++number);
+    if (number > 1 && sound().hasMusic(next)) return next;
+    number = 1;
+    return name;
 }
 
 void AudioManager::SetBgmVolume(float value) {

@@ -1,6 +1,7 @@
 // The game's one way to music and sound effects: Audio::AudioManager::Instance().PlayAudioEffect("click").
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -15,7 +16,8 @@ public:
 
     /// Once. An empty or unknown clip plays nothing.
     void PlayAudioEffect(std::string_view clip, float volumeScale = 1);
-    /// Music from assets/Audio; no name means "BattleSong". Nothing changes if it is playing already or unknown.
+    /// Music from assets/Audio; no name means "BattleSong", and an unknown one changes nothing. "BattleSong",
+    /// "BattleSong2" and so on take turns: asked for again, a tune goes on until it has played for two minutes.
     void PlayBGAudio(const std::string& audioName = {});
 
     // On the settings' scale of 0 to 10.
@@ -34,11 +36,13 @@ private:
     };
 
     void apply() const;
+    std::string nextTune(const std::string& name);
 
     Channel music_;
     Channel effects_;
     std::string musicAskedFor_;
-    int battles_ = 0;
+    double musicBegan_ = 0;
+    std::map<std::string, int> lastTunes_;  // their numbers
 };
 
 }  // namespace Audio

@@ -86,7 +86,7 @@ protected:
         ASSERT_TRUE(waitUntil([] { return online::isInMenus(); }));
         wait();
         EXPECT_TRUE(matchmaker().isInRoom() && state() == State::Room && !shown("HomePage"));
-        EXPECT_EQ(the<engine::Sound>().music(), "MainBackgroundSong");
+        EXPECT_THAT(the<engine::Sound>().music(), testing::StartsWith("MainBackgroundSong"));
     }
 
     Game &ada = addGame("Ada"), &bo = addGame("Bartholomew Bo XVI");
