@@ -18,13 +18,12 @@ void OnlineLobbyView::Init() {
     for (const char* const code : Matchmaker::optionsValues) regions.push_back(online::nameOfRegion(code));
     _serverDropDown->setOptions(std::move(regions));
     OnCodeChange();
-    TurnTo(1);
-    emptyNote->setActive(false);  // until a list has come
     after(online::secondsOfPatience, &OnlineLobbyView::AutoLeaveRoom);
 
     Matchmaker& matchmaker = Matchmaker::Instance();
     matchmaker._lobbyView = object;
     matchmaker.onLobbyUpdate.add(this, &OnlineLobbyView::OnRoomListUpdate);
+    OnRoomListUpdate();
     matchmaker.TryJoinLobby();
 }
 
@@ -48,6 +47,9 @@ void OnlineLobbyView::OnRoomListUpdate() {
         return std::tuple(room.players >= PlayerRegistry::CAPACITY, !room.isOpen, room.code);
     });
     if (_currentPage == 1) TurnTo(1);
+    const bool isSilence = Matchmaker::Instance().answer() == Matchmaker::Answer::silence;
+    lobby->setActive(!isSilence);
+    hubAdvice->setActive(isSilence);
 }
 
 int OnlineLobbyView::MaxPage() const { return int(_openRoomList.size() / _onlineLobbyItems.size()) + 1; }
@@ -61,13 +63,15 @@ void OnlineLobbyView::TurnTo(int page) {
         if (index < rooms) item->SetData(_openRoomList[index++]);
         else item->Hide();
     }
-    emptyNote->setActive(rooms == 0);
+    emptyNote->setActive(rooms == 0 && Matchmaker::Instance().answer() == Matchmaker::Answer::list);
     _pageNumTxt->setText(engine::format("{0}/{1}", _currentPage, MaxPage()));
     leftBtn->setInteractable(_currentPage > 1);
     rightBtn->setInteractable(_currentPage < MaxPage());
 }
 
 void OnlineLobbyView::OnRefreshButtonClick() { Matchmaker::Instance().TryReJoinLobby(); }
+
+void OnlineLobbyView::OnRetryBtnClick() { Matchmaker::Instance().TryJoinLobby(); }
 
 void OnlineLobbyView::OnCreateBtnClick() {
     Matchmaker& matchmaker = Matchmaker::Instance();

@@ -7,6 +7,7 @@ class OnlineLobbyView : public engine::Behaviour {
 public:
     std::vector<engine::Ref<OnlineLobbyItem>> _onlineLobbyItems;  // one page
     engine::Ref<engine::Object> emptyNote;
+    engine::Ref<engine::Object> lobby, hubAdvice;  // one of them is shown
     engine::Ref<engine::Label> _pageNumTxt, _versionTxt;
     engine::Ref<engine::Button> leftBtn, rightBtn, joinBtn, quickStartBtn;
     engine::Ref<engine::TextField> _inputFieldName;
@@ -20,6 +21,7 @@ public:
     void OnJoinBtnClick();
     void OnQuickStartBtnClick();
     void OnRefreshButtonClick();
+    void OnRetryBtnClick();
     void OnLeftBtnClick() { TurnTo(_currentPage - 1); }
     void OnRightBtnClick() { TurnTo(_currentPage + 1); }
     void OnCloseBtnClick();
@@ -39,7 +41,7 @@ private:
     int _currentPage = 1;
 };
 BOOST_DESCRIBE_STRUCT(OnlineLobbyView, (),
-                      (_onlineLobbyItems, emptyNote, _pageNumTxt, _versionTxt, leftBtn, rightBtn, joinBtn,
-                       quickStartBtn, _inputFieldName, _serverDropDown, regionIcon, publicChoice, OnCreateBtnClick,
-                       OnJoinBtnClick, OnQuickStartBtnClick, OnRefreshButtonClick, OnLeftBtnClick, OnRightBtnClick,
-                       OnCloseBtnClick, OnCodeChange, OnRegionChange))
+                      (_onlineLobbyItems, emptyNote, lobby, hubAdvice, _pageNumTxt, _versionTxt, leftBtn, rightBtn,
+                       joinBtn, quickStartBtn, _inputFieldName, _serverDropDown, regionIcon, publicChoice,
+                       OnCreateBtnClick, OnJoinBtnClick, OnQuickStartBtnClick, OnRefreshButtonClick, OnRetryBtnClick,
+                       OnLeftBtnClick, OnRightBtnClick, OnCloseBtnClick, OnCodeChange, OnRegionChange))

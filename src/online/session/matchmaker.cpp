@@ -38,7 +38,7 @@ bool Matchmaker::SetRegion(std::string_view code) {
     region_ = code;
     client_ = nullptr;
     lobby_.cancel();
-    showSessions({});
+    showSessions(Answer::awaited);
     return true;
 }
 

@@ -37,6 +37,9 @@ public:
     engine::Event<> onLobbyUpdate;
     /// In no order. The names are plain.
     const std::vector<hub::Listing>& sessions() const { return sessions_; }
+    /// What the last look at the lobby has brought. After `silence` the lobby's page says what to do.
+    enum class Answer { awaited, list, silence };
+    Answer answer() const { return answer_; }
 
     // ---- into a room. On success its page is opened and the lobby view closed; a room that one is in is left first
     bool _isPublic = true;          // of the next room that is made
@@ -85,7 +88,7 @@ private:
     void failToJoinLobby(hub::Failure);
     engine::Routine joinLobby();
     engine::Routine watchLobby(Client, unsigned visit, hub::Survey);
-    void showSessions(std::vector<hub::Listing>);
+    void showSessions(Answer, std::vector<hub::Listing> = {});
 
     engine::Routine host(bool meetsAnybody);
     engine::Routine join(int code);
@@ -100,6 +103,7 @@ private:
     std::string region_;
     Client client_;  // knows how many hubs the region has
     std::vector<hub::Listing> sessions_;
+    Answer answer_ = Answer::awaited;
     engine::Pending attempt_, lobby_;
     double _tempRefreshTime = 0;
     engine::Ref<online::Session> session_;

@@ -85,9 +85,11 @@ Routine Matchmaker::inRegion(Routine routine) {
 }
 
 void Matchmaker::failToJoinLobby(Failure why) {
-    showSessions({});
+    const bool isSilence = why == Failure::noLine;
+    showSessions(isSilence ? Answer::silence : Answer::awaited);
     report("online_error", why == Failure::hubFull ? "0" : "1");
-    fail(textOf(why));
+    if (isSilence && _lobbyView) UIHandler::HideFusionLoadView();
+    else fail(textOf(why));
 }
 
 Routine Matchmaker::joinLobby() {
@@ -107,7 +109,7 @@ Routine Matchmaker::watchLobby(Client client, unsigned visit, hub::Survey survey
     int shown = 0;
     for (bool isOver = false; !isOver;) {
         isOver = survey.isOver(realTime());
-        if (std::exchange(shown, survey.lists()) != survey.lists()) showSessions(survey.rooms());
+        if (std::exchange(shown, survey.lists()) != survey.lists()) showSessions(Answer::list, survey.rooms());
         co_await nextFrame();
     }
     report("online_lobbyin", std::to_string(sessions_.size()),
@@ -118,12 +120,13 @@ Routine Matchmaker::watchLobby(Client client, unsigned visit, hub::Survey survey
         survey = hub::Survey(*client, visit);
         while (!survey.isOver(realTime())) co_await nextFrame();
         silences = survey.lists() == 0 && survey.failure() == Failure::noLine ? silences + 1 : 0;
-        showSessions(survey.rooms());
+        showSessions(survey.lists() == 0 ? Answer::awaited : Answer::list, survey.rooms());
     }
     sessionEnded(Failure::noLine, false);
 }
 
-void Matchmaker::showSessions(std::vector<hub::Listing> rooms) {
+void Matchmaker::showSessions(Answer answer, std::vector<hub::Listing> rooms) {
+    answer_ = answer;
     sessions_ = std::move(rooms);
     for (hub::Listing& room : sessions_) room.name = online::plainName(room.name);
     onLobbyUpdate();

@@ -1,4 +1,5 @@
 #include "engine/storage/preferences.h"
+#include "online/session/hub_settings.h"
 #include "online_screen_test.h"
 #include "support/temporary_folder.h"
 
@@ -95,6 +96,23 @@ TEST_F(Lobby, APrivateRoomIsNotListedButItsCodeLeadsIn) {
     hand::key("Return");
     await("Safe/Ready");
     EXPECT_EQ(text("Left/Card/Plate/PlayerName"), "Ada");
+}
+
+TEST_F(Lobby, WithoutAHubItSaysHowToRunOneAndOpensOnceThatAnswers) {
+    addPlayer("Ada");
+    auto& address = the<online::HubSettings>().everywhere;
+    address = hub::Region{.port = 9000};
+    tap("TwoPlayers");
+    tap("Online");
+    await("NoHub/Retry");
+    EXPECT_FALSE(shown("OnlineErrorView") || shown("List/Empty") || shown("Quick"));
+    station("lobby-no-hub", "OnlineLobbyView");
+
+    address.reset();
+    tap("NoHub/Retry");
+    await("Ways/Quick");
+    EXPECT_TRUE(shown("List/Empty"));
+    EXPECT_FALSE(shown("NoHub"));
 }
 
 TEST_F(LobbyOfFourHubs, QuickStartBringsTwoLonePlayersTogether) {
