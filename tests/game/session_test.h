@@ -77,7 +77,6 @@ protected:
 
     /// Closes what greets somebody who comes home.
     static void settleAtHome() {
-        if (shown("CommentDialog")) tap("CommentDialog/Panel/Close");
         if (shown("LevelPassView")) tap("LevelPassView/Safe/Back");
         await("the home page", atHome);
     }

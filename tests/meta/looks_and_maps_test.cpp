@@ -89,6 +89,11 @@ TEST_F(Skins, OrnamentsAreOwnedForGoodAndUnknownOnesShowAsNone) {
 TEST_F(Skins, SomethingNewAsksForOneRatingButNotAPendantNorOnTheFirstLaunch) {
     engine::Device& device = engine::device();
     device.timeScale = 0;
+    skins().UnlockFrame(5);
+    device.run(1);
+    EXPECT_EQ(screens().ratingDialogs, 0) << "without a shop there is nothing to ask for";
+    Phone::openShop();
+
     skins().UnlockPendant(1);
     GameManager::Instance().isFirstLaunch = true;
     skins().UnlockFrame(1);

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/core/device.h"
+#include "platform/config/configuration.h"
 #include "platform/reachability.h"
 #include "platform/stand_in/stand_in_phone.h"
 
@@ -37,6 +38,9 @@ public:
     }
     Phone(const Phone&) = delete;
     ~Phone() { side.script = nullptr; }
+
+    /// Nobody is asked to rate the game where there is no shop for it.
+    static void openShop() { platform::configuration().AddCustomData("AsksForRating", true); }
 
     /// Answers the last ad in the next frame.
     void endAd(CallBackStatus status = CallBackStatus::CALL_SUCCESS) {

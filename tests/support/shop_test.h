@@ -20,7 +20,6 @@ protected:
         startGame();
         skins().Init();
         GameManager::Instance().duelType = Duel::DuelType::One;
-        user().settingSaveData.hasCommented = true;  // no rating dialog after an unlock
         phone.forget();
     }
 

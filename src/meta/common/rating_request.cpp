@@ -29,7 +29,7 @@ void ShowRatingSoon() {
 
 void RequestRating() {
     using namespace Common::CommentManager;
-    if (hasCommented() || GameManager::Instance().isFirstLaunch || !canShowComment()) return;
+    if (!isInShop() || hasCommented() || GameManager::Instance().isFirstLaunch || !canShowComment()) return;
     if (std::exchange(engine::the<PendingRating>().waiting, true)) return;
     ShowRatingSoon();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/device.h"
 #include "framework/util/dates.h"
+#include "platform/config/configuration.h"
 #include "platform/game/saved_state.h"
 
 namespace Common::CommentManager {
@@ -20,6 +21,8 @@ platform::SavedState& saved() { return engine::the<platform::SavedState>(); }
 }  // namespace
 
 float& winTime() { return engine::the<LastWin>().time; }
+
+bool isInShop() { return platform::configuration().CustomBool("AsksForRating"); }
 
 bool canComment() { return winTime() == 0 || float(engine::device().time()) - winTime() >= quietSecondsAfterWin; }
 

@@ -109,6 +109,7 @@ TEST_F(Home, ANewVersionWaitsForTheLevelPassAndBothComeOnce) {
 }
 
 TEST_F(Home, TheRatingPromptComesOnlyJustAfterAWin) {
+    Phone::openShop();
     wait(1);
     Common::CommentManager::winTime() = float(device.time(Clock::game));
     goHome();

@@ -1,3 +1,4 @@
+#include "meta/codes/redeem_manager.h"
 #include "meta/rewards/item_manager.h"
 #include "support/look_checks.h"
 #include "support/shop_test.h"
@@ -39,6 +40,32 @@ TEST_F(RewardDialogs, TheCommonViewShowsEachPairButNoAds) {
     tap("Main");
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(shown("CommonRewardView"));
+}
+
+TEST_F(RewardDialogs, TheQuestionForARatingWaitsUntilAnyPrizeIsClosed) {
+    Phone::openShop();
+    GameManager::Instance().isFirstLaunch = false;
+    offerWeapon(lockedWeapon, UnlockItemSource::GOLD, 30);
+    offerSuit(lockedSuit, UnlockItemSource::GOLD, 30);
+    user().gold = 60;
+    const auto buy = [](TolvanerUI::UnlockDialogType type, int id) {
+        UIHandler::showUnlockDialog(type, id, {}, {}, {});
+        wait();
+        tap("Ways/Buy");
+    };
+    const std::pair<const char*, std::function<void()>> prizes[] = {
+        {"GetItemDialog", [&] { buy(TolvanerUI::UnlockDialogType::Weapon, lockedWeapon); }},
+        {"GetSkinDialog", [&] { buy(TolvanerUI::UnlockDialogType::Skin, lockedSuit); }},
+        {"CommonRewardView", [] { RedeemManager::GetInstance().RedeemCDK("PAPERWORK"); }},
+    };
+    for (const auto& [dialog, win] : prizes) {
+        win();
+        wait(2);
+        EXPECT_TRUE(shown(dialog));
+        EXPECT_FALSE(shown("CommentDialog")) << "over " << dialog;
+        tap(std::string(dialog) + "/Panel/Main", 1);
+        tap("CommentDialog/Panel/Close");
+    }
 }
 
 TEST_F(RewardDialogs, ThePopupOfThePassHasCodesOfItsOwn) {

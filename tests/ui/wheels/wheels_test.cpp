@@ -94,6 +94,7 @@ TEST_F(Wheels, SpinOnceForNothingThenForAVideoThenWait) {
 }
 
 TEST_F(Wheels, TheQuestionForARatingWaitsUntilThePrizeIsClosed) {
+    Phone::openShop();
     GameManager::Instance().isFirstLaunch = false;
     fillFirstWheel({{frameType, someFrame, 1}});
     open();

@@ -11,8 +11,7 @@
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/get_skin_dialog.h"
 #include "ui/rewards/item_ctrl.h"
-#include "ui/rewards/reward_views.h"
-#include "ui/wheels/turn_table_view.h"
+#include "ui/rewards/prize_on_show.h"
 
 namespace ui {
 namespace {
@@ -22,7 +21,7 @@ public:
     void ShowNotice(const std::string& key) override { UIHandler::ShowNotices(key); }
 
     bool IsPresentingPrize() const override {
-        return pageLayer() && (pageLayer()->below<VyrTurnTableView>() || dialogLayer()->below<LevelPassRewardView>());
+        return pageLayer() && (pageLayer()->below<PrizeOnShow>() || dialogLayer()->below<PrizeOnShow>());
     }
 
     void ShowRatingDialog() override { TolvanerUI::Dialog::VyrCommentDialogCtrl::show(); }

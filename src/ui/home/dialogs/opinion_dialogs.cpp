@@ -44,7 +44,7 @@ void VyrCommentDialogCtrl::like() {
     VyrFramework::Runtime::PlatformComponentBase::Instance().GotoReview(stars);
     ::Common::CommentManager::finishedComment();
     object->destroy();
-    UIHandler::ShowNotices("Label/Window/Thanks");  // also where there is no shop to rate it in
+    UIHandler::ShowNotices("Label/Window/Thanks");
     Report("evaluation_close", "1");
 }
 
