@@ -119,7 +119,7 @@ void PlayerEachHelpView::OnYutubeBtnClick() {
 }
 
 void PlayerEachHelpView::OnShareBtnClick() {
-    ui::share(ui::nameOfTheGame, NativeCallBack);
+    ui::share(ui::challenge(), NativeCallBack);
     Report("EachHelp_share");
 }
 

@@ -145,7 +145,10 @@ TEST_F(Home, TheVideosPayOnceAndSharingOnceADay) {
     };
     EXPECT_EQ(earnedBy("Tools/Videos"), 20);
     EXPECT_EQ(earnedBy("Tools/Share"), 20);
+    EXPECT_THAT(the<Clipboard>().text(), EndsWith("get the game's folder from me and start ./play."));
+    deliver("UpdateAddress", "https://example.org/game");
     EXPECT_EQ(earnedBy("Tools/Share"), 0);
+    EXPECT_THAT(the<Clipboard>().text(), EndsWith("Limberjacks!\nhttps://example.org/game"));
     EXPECT_FALSE(shown("Tools/Videos"));
     EXPECT_FALSE(shown("Share/Gold"));
 

@@ -5,8 +5,8 @@
 
 namespace ui {
 
-/// What is shared where there is nothing more to say.
-inline constexpr const char* nameOfTheGame = "Limberjacks";
+/// What makes a friend curious, and how to get the game: by the download link, or from the player while there is none.
+std::string challenge();
 
 /// Where sharing is only copying, a toast says so. The callback may be empty.
 void share(const std::string& text, platform::Handset::ShareCallBack = {});

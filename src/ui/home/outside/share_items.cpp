@@ -70,7 +70,7 @@ void ShareItem::disabled() { GameManager::Instance().shareTipsActive = true; }
 
 void ShareItem::OnShareButtonClick() {
     ui::rebound(object, [item = Ref(this)] {
-        ui::share(ui::nameOfTheGame, [item](ShareResult result, const std::string&) {
+        ui::share(ui::challenge(), [item](ShareResult result, const std::string&) {
             if (item) item->NativeCallBack(result);
         });
     });
