@@ -83,7 +83,7 @@ TEST_F(Dialogs, AToastIsFormattedOnlyWithValuesReplacesTheLastOneAndGoesAlsoInAP
     UIHandler::ShowNotices("Label/Level", "", {12});
     wait(0.9f);
     EXPECT_EQ(toast(), "Lv 12");
-    EXPECT_NEAR(middle("NoticeMessage").y, 360, 1);
+    EXPECT_LT(middle("NoticeMessage").y, 60) << "above whatever it speaks of";
     EXPECT_EQ(ui::dialogLayer()->children().size(), 1u);
     wait(1.5f);
     EXPECT_TRUE(shown("NoticeMessage"));
