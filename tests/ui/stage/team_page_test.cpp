@@ -30,6 +30,22 @@ TEST_F(TeamPage, APersonWhoMovesToAnotherSlotLeavesThatSlotsTypeBehind) {
     EXPECT_THAT(phone.events(), Contains(AllOf(StartsWith("team_edit2 level_id=4p_0"), EndsWith("enter_type=e_1_1"))));
 }
 
+TEST_F(TeamPage, ASecondPersonIsAnnouncedAndBothAreToldTheirKeys) {
+    const auto keysOver = [](int slot) {
+        std::string keys;
+        for (const engine::Label* const key : shownSlot(slot).keys->allBelow<engine::Label>()) keys += key->shown();
+        return keys;
+    };
+    EXPECT_EQ(shownSlot(1)._txtType->shown(), "Second person");
+    EXPECT_TRUE(shownSlot(1).keysOfSecond->active());
+    EXPECT_EQ(keysOver(0), "WASD");
+    EXPECT_THAT(look::problems(object("TeamBattlePage")), IsEmpty());
+
+    tap("LeftSwap", 0.5f);
+    setType(1, Type::AI_Easy);
+    EXPECT_FALSE(shownSlot(1).keysOfSecond->active() || shownSlot(0).keysOfFirst->active());
+}
+
 TEST_F(TeamPage, TheSlotLeftForAnEmptyOneIsDrawnEmpty) {
     setType(2, Type::None);
     EXPECT_FALSE(shown("RightPickers/Weapons") || shown("RightPickers/Skins"));

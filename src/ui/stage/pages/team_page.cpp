@@ -84,6 +84,7 @@ void TeamBattlePage::UpdateSkinUIActive() {
     };
     for (const auto& button : {_objLeftSkinButton, _objLeftWeaponButton}) button->setActive(isPlayed(true));
     for (const auto& button : {_objRightSkinButton, _objRightWeaponButton}) button->setActive(isPlayed(false));
+    for (TeamBattlePlayerUI* const player : _teamBattlePlayerUIs) player->ShowKeys(!manager().OnlyOnePlayer());
 }
 
 void TeamBattlePage::chooseWeaponEvent(bool isLeft, int index) {

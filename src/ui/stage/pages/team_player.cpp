@@ -33,11 +33,17 @@ void TeamBattlePlayerUI::SetGrayState(bool gray) {
     _txtType->object->setActive(gray);
     _typeDropdown->object->setActive(!gray);
     plate->setParent(gray ? underfoot : overhead, false);
+    keys->setScale(engine::Vec2{1, 1} / (gray ? behindScale : 1));
     ShowColors();
 }
 
+void TeamBattlePlayerUI::ShowKeys(bool isSharedKeyboard) {
+    const auto type = TeamBattlePlayerType(_typeDropdown->value);
+    keysOfFirst->setActive(isSharedKeyboard && type == TeamBattlePlayerType::Player1);
+    keysOfSecond->setActive(isSharedKeyboard && type == TeamBattlePlayerType::Player2);
+}
+
 void TeamBattlePlayerUI::MoveTo(engine::Vec2 place, float seconds) {
-    constexpr float behindScale = 0.74f;
     const engine::Vec2 scale = engine::Vec2{1, 1} * (isGray ? behindScale : 1);
     const engine::Vec2 shift{isGray ? behindShift : 0, 0};
     cancelTweens();

@@ -25,6 +25,7 @@ public:
     engine::Ref<engine::Object> overhead, underfoot;  // ... here in front, and there behind
     engine::Ref<engine::Rect> stand;                  // steps back and to the side, by `behindShift`
     float behindShift = 0;
+    engine::Ref<engine::Object> keys, keysOfFirst, keysOfSecond;
     int uiPlayerIndex = 0;
     /// With the slot that has changed along with this one, or -1.
     std::function<void(int)> OnPlayerTypeChanged;
@@ -34,6 +35,8 @@ public:
     void ChangePlayerType(int playerType);
     /// A grey slot stands behind its neighbour.
     void SetGrayState(bool gray);
+    /// With a second person on the page, both are told their keys.
+    void ShowKeys(bool isSharedKeyboard);
     /// Walks to its place in the pair.
     void MoveTo(engine::Vec2 place, float seconds);
 
@@ -44,12 +47,15 @@ public:
 private:
     void ShowColors();
 
+    static constexpr float behindScale = 0.74f;
+
     bool isGray = false, isNone = false;
     int cacheTeamID = 0;
 };
 BOOST_DESCRIBE_STRUCT(TeamBattlePlayerUI, (),
                       (_playerSpine, _imgTeam, txtTeam, _typeDropdown, _txtType, plate, overhead, underfoot, stand,
-                       behindShift, OnTeamButtonClick, OnPlayerTypeClick, OnPointerDown))
+                       behindShift, keys, keysOfFirst, keysOfSecond, OnTeamButtonClick, OnPlayerTypeClick,
+                       OnPointerDown))
 
 /// The analytics event of an edit on the team page.
 void ReportTeamEdit(const std::string& eventName, const std::string& enterType);
