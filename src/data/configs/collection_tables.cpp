@@ -56,9 +56,11 @@ bool MapConfig::isEnabled(int id) const {
 int FrameConfig::Getclcaimcolor(int id) const { return ornamentOrBlank(frameInfos, id).clcaimcolor; }
 int FrameConfig::GetIp(int id) const { return ornamentOrBlank(frameInfos, id).ip; }
 UnlockItemSource FrameConfig::Getposition(int id) const { return ornamentOrBlank(frameInfos, id).position; }
+int FrameConfig::GetGold(int id) const { return ornamentOrBlank(frameInfos, id).gold; }
 
 int PendantConfig::Getclcaimcolor(int id) const { return ornamentOrBlank(pendantInfo, id).clcaimcolor; }
 int PendantConfig::GetIp(int id) const { return ornamentOrBlank(pendantInfo, id).ip; }
 UnlockItemSource PendantConfig::Getposition(int id) const { return ornamentOrBlank(pendantInfo, id).position; }
+int PendantConfig::GetGold(int id) const { return ornamentOrBlank(pendantInfo, id).gold; }
 
 const EmojiConfig::Emoji* EmojiConfig::GetEmojiInfoByID(int id) const { return rows::with(EmojiList, &Emoji::id, id); }

@@ -16,5 +16,6 @@ struct FrameConfig {
     int Getclcaimcolor(int id) const;
     int GetIp(int id) const;
     UnlockItemSource Getposition(int id) const;
+    int GetGold(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(FrameConfig, (), (frameInfos))

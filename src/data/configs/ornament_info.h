@@ -13,5 +13,6 @@ struct OrnamentInfo {
     std::string name;     // a text key
     int clcaimcolor = 1;  // the reward cell's colour, from 1
     int ip = 0;           // other than 0: not offered while locked
+    int gold = 0;         // what it costs; 0 if it is not for sale
 };
-BOOST_DESCRIBE_STRUCT(OrnamentInfo, (), (id, position, name, clcaimcolor, ip))
+BOOST_DESCRIBE_STRUCT(OrnamentInfo, (), (id, position, name, clcaimcolor, ip, gold))

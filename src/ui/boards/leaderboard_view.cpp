@@ -43,7 +43,10 @@ void VyrLeaderboardView::start() {
     list->fill = [this](int index, engine::Object& row) {
         row.need<VyrLeaderboardItem>().SetData(boards[_rewardType].rows[index], _rewardType);
     };
-    if (!ServerManagerEditor::Instance().HasService()) signInTip->setKey("Label/Board/NoService");
+    if (!ServerManagerEditor::Instance().HasService()) {
+        signInTip->setKey("Label/Board/NoService");
+        for (engine::Object* const offer : offers) offer->setActive(false);
+    }
     if (IsSignedIn()) {
         Backend().CheckTrophyNumber();
         LoadBoards();

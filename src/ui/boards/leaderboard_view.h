@@ -28,6 +28,7 @@ public:
     engine::Ref<engine::Object> _loading, _objloginBtn;
     engine::Ref<engine::Button> _loginBtn;
     engine::Ref<engine::Label> signInTip;
+    std::vector<engine::Ref<engine::Object>> offers;  // of the service: without one they are hidden
     engine::Ref<engine::Image> chestIcon;
     engine::Template _alertDialog;
 
@@ -59,6 +60,6 @@ private:
     LeaderboardRewardType _rewardType = LeaderboardRewardType::trophyweekly;  // the board in view
 };
 BOOST_DESCRIBE_STRUCT(VyrLeaderboardView, (),
-                      (boardsPanel, list, emptyNote, _currentUser, _loading, _objloginBtn, _loginBtn, signInTip,
+                      (boardsPanel, list, emptyNote, _currentUser, _loading, _objloginBtn, _loginBtn, signInTip, offers,
                        chestIcon, _alertDialog, OnTrophyWeekBtnClcik, OnTrophyoverallBtnClcik, OnMedalWeekBtnClcik,
                        OnMedaloverallBtnClcik, LoginBtnClick, TipBtnClick, OnBaoxiangClick, OnCloseBtnClick))

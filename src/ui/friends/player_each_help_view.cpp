@@ -73,6 +73,12 @@ void PlayerEachHelpView::InitView() {
     _titleText->setKey("EachHelpEvent/Title", {std::to_string(season.currentSession)});
     _sessoinImg->picture = season.sessoinImg;
     _youtubeBtnTf->setActive(!FilmLink().empty());
+    if (!FirebaseEachHelpManager::Instance().HasService()) {
+        for (Object* const offer : offers) offer->setActive(false);
+        aloneNote->object->setActive(true);
+        aloneNote->setKey("EachHelpEvent/Alone", {std::to_string(season.selfUpPoint)});
+        _contentPanel->need<Rect>().setHeight(_scrollRect->object->need<Rect>().size().y);
+    }
     ShowRewards();
     RefreshView();
 }
@@ -139,7 +145,6 @@ void PlayerEachHelpView::OnBindingBtnClick() {
 void PlayerEachHelpView::OnUnBindBtnClick() { Friends().UnBindAccount(WhileOpen(&PlayerEachHelpView::UpdateData)); }
 
 void PlayerEachHelpView::OnRefreshBtnClick() {
-    if (!FirebaseEachHelpManager::Instance().HasService()) UIHandler::ShowNotices("EachHelpEvent/NoService");
     if (CheckClickTime()) UpdateData();
 }
 
@@ -153,11 +158,6 @@ void PlayerEachHelpView::OnGoSpinBtnClick() { UIHandler::ShowTurnTableMainView(f
 
 void PlayerEachHelpView::OnGetPointBtnClick() {
     cancelTweens();
-    if (!FirebaseEachHelpManager::Instance().HasService()) {
-        UIHandler::ShowNotices("EachHelpEvent/NoService");
-        return ShowMorePoints();
-    }
-
     const auto goOn = WhileOpen(&PlayerEachHelpView::ShowMorePoints);
     if (Friends().isCreateAcount()) return Friends().DownLoadScore(goOn);
     const auto createAccount = [goOn] { Friends().CreateAccount(goOn); };

@@ -23,6 +23,8 @@ public:
     engine::Ref<engine::TextField> _playerIDInputField, _bindIDInputField;
     engine::Ref<engine::Button> _bindingBtnTf, _unBindBtnTf;
     engine::Ref<engine::Object> _youtubeBtnTf;
+    std::vector<engine::Ref<engine::Object>> offers;  // of the friends' service: without one they are hidden ...
+    engine::Ref<engine::Label> aloneNote;             // ... and this tells how points come in
     engine::Ref<engine::ScrollView> _scrollRect;
     engine::Ref<engine::Object> _contentPanel;  // its children are the pages
     float scrollSpeed = 10;                     // whole lists a second
@@ -60,7 +62,7 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(PlayerEachHelpView, (),
                       (_titleText, _playerCountText, _playerEachHelpScore, _sessoinImg, rewards, rewardCard,
-                       _playerIDInputField, _bindIDInputField, _bindingBtnTf, _unBindBtnTf, _youtubeBtnTf, _scrollRect,
-                       _contentPanel, scrollSpeed, OnTipBtnClick, OnYutubeBtnClick, OnShareBtnClick, OnCopyBtnClick,
-                       OnBindingBtnClick, OnUnBindBtnClick, OnRefreshBtnClick, OnGoSpinBtnClick, OnGetPointBtnClick,
-                       OnDropDowmBtnClick, OnCloseBtnClick))
+                       _playerIDInputField, _bindIDInputField, _bindingBtnTf, _unBindBtnTf, _youtubeBtnTf, offers,
+                       aloneNote, _scrollRect, _contentPanel, scrollSpeed, OnTipBtnClick, OnYutubeBtnClick,
+                       OnShareBtnClick, OnCopyBtnClick, OnBindingBtnClick, OnUnBindBtnClick, OnRefreshBtnClick,
+                       OnGoSpinBtnClick, OnGetPointBtnClick, OnDropDowmBtnClick, OnCloseBtnClick))

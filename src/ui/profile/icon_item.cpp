@@ -3,9 +3,12 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/frame_config.h"
 #include "data/configs/pendant_config.h"
+#include "engine/services/language.h"
+#include "meta/gold/gold_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/gold/gold_offer.h"
 
 static const engine::Registered<IconItem> registered;
 
@@ -24,26 +27,55 @@ void IconItem::Init(const std::string& sprite, int index, IconType type, SelectA
         case IconType::frame:
             _isUnlock = skins.checkFrameIsUnlock(index);
             _unlockItemSource = tables.GetFrameConfig().Getposition(index);
+            _gold = tables.GetFrameConfig().GetGold(index);
             break;
         case IconType::pendant:
             _isUnlock = skins.checkPendantIsUnlock(index);
             _unlockItemSource = tables.GetPendantConfig().Getposition(index);
+            _gold = tables.GetPendantConfig().GetGold(index);
             break;
     }
 
     object->setActive(!sprite.empty());
     _iconImg->picture = sprite;
-    _iconImg->grey = !_isUnlock;
     if (index == 0) _iconImg->colour = noneTint;
+    price->setText(std::to_string(_gold));
+    ShowLock();
+}
+
+void IconItem::ShowLock() {
+    const bool isForSale = !_isUnlock && _gold > 0;
+    _iconImg->grey = !_isUnlock;
     _unlockImg->setActive(_isUnlock);
     _lockImg->setActive(!_isUnlock);
-    _imgdiscord->setActive(_unlockItemSource == UnlockItemSource::REDRRM_CODE);
+    price->object->parent()->setActive(isForSale);
+    _imgdiscord->setActive(!isForSale && _unlockItemSource == UnlockItemSource::REDRRM_CODE);
 }
 
 void IconItem::OnToggleSelect() {
-    if (!_isUnlock) return UIHandler::ShowNotices(LockNotice());
+    if (!_isUnlock) return _gold > 0 ? OfferForGold() : UIHandler::ShowNotices(LockNotice());
     ui::run(_selectaction, _index, _type);
     StatUtilEvent::OnLeaderboardEvent("Profile_click", std::to_string(int(_type)), std::to_string(_index));
+}
+
+void IconItem::OfferForGold() {
+    const int balance = Gold::GoldManager::getInstance().getGold();
+    if (balance < _gold) return ui::tellOfTooLittleGold();
+    const std::string question = engine::the<engine::Language>().text("Label/Profile/Buy");
+    UIHandler::ShowAlertView(engine::format(question, _gold, balance),
+                             [item = engine::Ref(this)] {
+                                 if (item) item->Buy();
+                             },
+                             {});
+}
+
+void IconItem::Buy() {
+    if (!Gold::GoldManager::getInstance().minusGold(_gold)) return;
+    if (_type == IconType::frame) Skin::SkinManager::getInstance().UnlockFrame(_index);
+    else Skin::SkinManager::getInstance().UnlockPendant(_index);
+    _isUnlock = true;
+    ShowLock();
+    OnToggleSelect();
 }
 
 std::string IconItem::LockNotice() const {

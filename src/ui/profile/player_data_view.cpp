@@ -151,9 +151,13 @@ void VyrPlayerDataView::ListenForSignOut() {
 
 void VyrPlayerDataView::ShowConnection(bool isSignedIn) {
     _objLoginButton->setActive(!isSignedIn);
-    if (!Account().HasService()) signInTip->setKey("Label/Profile/KeptHere");
     signedInButtons->setActive(isSignedIn);
     _connectedText->setKey(isSignedIn ? "DATA/Connected" : "DATA/NotConnected");
     _connectedText->colour = _cloudimg->colour = isSignedIn ? connectedColour : notConnectedColour;
     _cloudimg->picture = isSignedIn ? "icons/i_cloud" : "icons/i_offline";
+    if (Account().HasService()) return;
+    _connectedText->setKey("DATA/NoService");
+    _connectedText->colour = _cloudimg->colour = signInTip->colour;
+    signInTip->setKey("Label/Profile/KeptHere");
+    signInButton->setActive(false);
 }

@@ -12,7 +12,7 @@ public:
     engine::Ref<engine::TextField> _inputName, _inputRedeemCode;
     engine::Ref<engine::Label> _txtUID, _onlineRankPointText, _connectedText, signInTip;
     engine::Ref<engine::Button> _objRedeemButton, _closeBtn;
-    engine::Ref<engine::Object> _objLoginButton, signedInButtons;
+    engine::Ref<engine::Object> _objLoginButton, signInButton, signedInButtons;
     engine::Ref<engine::Image> _cloudimg;
     engine::Colour connectedColour, notConnectedColour;
     engine::Ref<Portrait> portrait;
@@ -47,7 +47,8 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(VyrPlayerDataView, (),
                       (_inputName, _inputRedeemCode, _txtUID, _onlineRankPointText, _connectedText, signInTip,
-                       _objRedeemButton, _closeBtn, _objLoginButton, signedInButtons, _cloudimg, connectedColour,
-                       notConnectedColour, portrait, _data, OnInputRedeemCodeValueChange, OnRedeemButtonClick,
-                       OnNameButtonClick, OnInputNameValueChangeEnd, OnCopyButtonCilck, OnIconChangeClick,
-                       OnCloseButtonClick, OnLoginButtonClick, OnSignOutBtnClick, OnSaveBtnClick, OnDeleteBtnClick))
+                       _objRedeemButton, _closeBtn, _objLoginButton, signInButton, signedInButtons, _cloudimg,
+                       connectedColour, notConnectedColour, portrait, _data, OnInputRedeemCodeValueChange,
+                       OnRedeemButtonClick, OnNameButtonClick, OnInputNameValueChangeEnd, OnCopyButtonCilck,
+                       OnIconChangeClick, OnCloseButtonClick, OnLoginButtonClick, OnSignOutBtnClick, OnSaveBtnClick,
+                       OnDeleteBtnClick))

@@ -49,6 +49,8 @@ private:
     void ShowItem();
     void ShowWays();
     void ShowTip(const std::string& key);
+    /// Tells which chapter gives it, where the thing's own way may be closed to the player.
+    void ShowChapter();
     void ShowWheel(const std::string& key);
     void ShowMedals();
     void UpdateAdsAndCost();

@@ -52,7 +52,8 @@ void VyrUnlockDialogCtrl::ShowWays() {
             break;
         case GOLDORVIDEO: ShowTip(_item.isWeapon ? "WEAPON/GeneralTip" : "HERO/GeneralTip"); break;
         case REDRRM_CODE:
-            ShowTip("HERO/RedeemTip");
+            if (hasCommunity) ShowTip("HERO/RedeemTip");
+            else ShowChapter();
             _objDiscord->setActive(hasCommunity);
             break;
         case HALLOWMAS:
@@ -65,17 +66,24 @@ void VyrUnlockDialogCtrl::ShowWays() {
         case TURNTABLE_TWO: ShowWheel("UI/GoldBoxGet2"); break;
         case TURNTABLE_THREE: ShowWheel("EachHelpEvent/SpinItemTip"); break;
         case REDRRM_CODEORTURNTABLE_THREE:
-            ShowTip("HERO/RedeemTip");
+            if (hasCommunity) ShowTip("HERO/RedeemTip");
             ShowLine(*_treasureText, "EachHelpEvent/SpinItemTip");
             _dcorTurntableobj->setActive(true);
             break;
-        case MEDAL_COLLECTION: ShowMedals(); break;
+        case MEDAL_COLLECTION:
+            ShowMedals();
+            ShowChapter();
+            break;
         default: break;
     }
 }
 
 void VyrUnlockDialogCtrl::ShowTip(const std::string& key) {
     if (!_discordName->active()) ShowLine(*_decText, key);  // the credit has its place
+}
+
+void VyrUnlockDialogCtrl::ShowChapter() {
+    if (const int chapter = _item.Chapter()) ShowLine(*_decText, "Chapter/WinIt", {std::to_string(chapter)});
 }
 
 void VyrUnlockDialogCtrl::ShowWheel(const std::string& key) {

@@ -1,5 +1,7 @@
 #include "ui/rewards/unlockable.h"
 
+#include "data/configs/chapter_config.h"
+#include "data/configs/configs_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "meta/weapons/weapon_rows.h"
@@ -38,6 +40,12 @@ int Unlockable::VideosNeeded() const {
 
 int Unlockable::VideosWatched() const {
     return VideosNeeded() - (isWeapon ? Weapons().getWeaponVideoTimes(id) : Skins().getSkinVideoTimes(id));
+}
+
+int Unlockable::Chapter() const {
+    const auto& chapters = ConfigsManager::getInstance().GetChapterConfig().chapters;
+    const auto giver = std::ranges::find(chapters, id, &ChapterConfig::Chapter::rewardWeapon);
+    return isWeapon && giver != chapters.end() ? giver->id : 0;
 }
 
 }  // namespace ui

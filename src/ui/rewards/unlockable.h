@@ -23,6 +23,8 @@ struct Unlockable {
     int Price() const;
     int VideosNeeded() const;
     int VideosWatched() const;
+    /// The chapter that gives it; 0 if none does.
+    int Chapter() const;
 };
 
 }  // namespace ui

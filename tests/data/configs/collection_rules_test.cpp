@@ -22,11 +22,10 @@ protected:
         }
     }
 
-    bool isWonByPlayingAlone(const WeaponConfig::Weapon& weapon) {
-        const Thing thing{RewardItemType::Weapon, weapon.id};
+    // Codes, boards, medals and friends do not count: without a service or a second player they give nothing.
+    bool isWonByPlayingAlone(Thing thing, int gold) {
         const auto holdsIt = [&](UnlockItemSource place) { return thingsAt(place).contains(thing); };
-        return weapon.source == DEFAULT || weapon.source == GOLD || weapon.source == GOLDORVIDEO ||
-               isWonInAChapter(thing) ||
+        return gold > 0 || isWonInAChapter(thing) ||
                std::ranges::any_of(std::array{LEVEL_PASS, TURNTABLE_ONE, TURNTABLE_TWO, TURNTABLE_THREE}, holdsIt);
     }
 
@@ -44,6 +43,7 @@ protected:
             SCOPED_TRACE(row.name);
             EXPECT_TRUE(within(row.clcaimcolor, 1, 3) && within(row.ip, 0, 1));
             EXPECT_TRUE((row.position == DEFAULT ? onBoards : thingsAt(row.position)).contains({type, row.id}));
+            EXPECT_TRUE(isWonByPlayingAlone({type, row.id}, row.gold));
             expectText(engine::format("{0}/{1}", textGroup, row.id));
         }
     }
@@ -71,7 +71,7 @@ TEST_F(CollectionRules, Weapons) {
     for (const auto& weapon : withoutPlaceholder(weapons)) {
         SCOPED_TRACE(weapon.name);
         expectObtainable(RewardItemType::Weapon, weapon);
-        EXPECT_TRUE(isWonByPlayingAlone(weapon));
+        EXPECT_TRUE(weapon.source == DEFAULT || isWonByPlayingAlone({RewardItemType::Weapon, weapon.id}, weapon.gold));
         EXPECT_TRUE(weapon.source != GOLDORVIDEO || weapon.vTrial >= weapon.vTimes)
             << "a recommendation would take the gold and keep the weapon";
         EXPECT_TRUE(!weapon.isFirstRandom || weapon.source == DEFAULT);
@@ -86,10 +86,12 @@ TEST_F(CollectionRules, Suits) {
     EXPECT_TRUE(countsUp(suits, &AvatarConfig::Avatar::id, 0));
     EXPECT_TRUE(allDiffer(suits, &AvatarConfig::Avatar::index));
     EXPECT_EQ(suits[46].source, DEFAULT) << "the first look";
-    EXPECT_EQ(suits[72].source, REDRRM_CODE) << "the community's costume";
+    EXPECT_TRUE(thingsAt(REDRRM_CODE).contains({RewardItemType::Skin, 72})) << "the community's costume";
     for (const auto& suit : withoutPlaceholder(suits)) {
         SCOPED_TRACE(suit.name);
         expectObtainable(RewardItemType::Skin, suit);
+        EXPECT_TRUE(suit.source == DEFAULT || suit.source == VIDEO || suit.source == ADVANCED_LEVEL_PASS ||
+                    isWonByPlayingAlone({RewardItemType::Skin, suit.id}, suit.gold));
         EXPECT_EQ(suit.pos, 3) << "suits dress the whole body";
         expectText(engine::format("Hero/Hero{0}", suit.id));
         expectText(engine::format("AVATAR/Desc/Head{0}", suit.id));

@@ -83,13 +83,11 @@ struct Chest : HomeTest {
 
 }  // namespace
 
-TEST_F(BoardsWithoutService, SaySoAndStayShut) {
+TEST_F(BoardsWithoutService, SaySoAndOfferNothing) {
     goHome();
     tap("Trophies");
-    tap("SignIn");
-    EXPECT_EQ(toast(), "No sign-in service is connected.");
-    EXPECT_FALSE(shown("Tabs"));
-    EXPECT_FALSE(shown("Loading"));
+    EXPECT_EQ(text("SignedOut/Text"), "No leaderboard service is connected.");
+    EXPECT_FALSE(shown("SignIn") || shown("Chest") || shown("Tabs"));
 }
 
 TEST_F(BoardsWithoutService, AreEmptyForSomebodyWhoIsSignedIn) {

@@ -33,8 +33,20 @@ struct Friends : HomeTest {
     static int spins() { return VyrTurnTableManager::GetInstance().GetTurnTableTotalRewardCount(3); }
 };
 
+/// Connected, but beyond the checks that need no service it grants nothing.
+struct IdleGateway : FirebaseEachHelpManager {
+    bool HasService() const override { return true; }
+};
+
+struct FriendsWithIdleService : Friends {
+    FriendsWithIdleService() {
+        device.provide<FirebaseEachHelpManager, IdleGateway>();
+        the<Preferences>().setInt("isCreateAcountKey", 1);
+    }
+};
+
 /// Notes what is asked of it, and grants the last request when the test says so.
-struct ScriptedGateway : FirebaseEachHelpManager {
+struct ScriptedGateway : IdleGateway {
     std::vector<std::string> requests;
     Callback pending;
 
@@ -44,7 +56,6 @@ struct ScriptedGateway : FirebaseEachHelpManager {
         pending = granted;
     }
 
-    bool HasService() const override { return true; }
     void CheckPlayerId(const std::string&, const Callback& isFree, const Callback&) override { ask("id", isFree); }
     void CreateAccount(const Callback& done, const Callback&) override { ask("account", done); }
     void BindAccount(const std::string& id, const Callback& done, const Callback&) override { ask("bind " + id, done); }
@@ -117,10 +128,18 @@ TEST_F(FriendsWithService, AnAnswerMayComeAfterThePanelHasClosed) {
     EXPECT_EQ(sent("EachHelp_morepoint"), 0);
 }
 
-TEST_F(Friends, MorePointsScrollsOnAtOnceAndTheArrowLeadsBack) {
+TEST_F(Friends, WithoutAServiceTheWheelIsLeftAndThePointsOfNewLevels) {
+    open();
+    EXPECT_THAT(text("Season/Alone"), HasSubstr("30 friend points"));
+    EXPECT_FALSE(shown("Ids") || shown("MorePoints") || shown("Help"));
+    EXPECT_THAT(look::problems(object("PlayerEachHelpView")), IsEmpty());
+    tap("ToWheel");
+    EXPECT_TRUE(shown("TurnTableMainView"));
+}
+
+TEST_F(FriendsWithIdleService, MorePointsScrollsOnAndTheArrowLeadsBack) {
     openIds();
     EXPECT_TRUE(reachable("Link"));
-    EXPECT_EQ(toast(), "No service for playing with friends is connected.");
     EXPECT_EQ(sent("EachHelp_morepoint"), 1);
     EXPECT_THAT(look::problems(object("PlayerEachHelpView")), IsEmpty());
     tap("Up", 1);
@@ -132,7 +151,7 @@ TEST_F(Friends, MorePointsScrollsOnAtOnceAndTheArrowLeadsBack) {
     EXPECT_NEAR(component<ScrollView>("Panel/List").position().y, 1, 0.001f) << "also after a finger has scrolled";
 }
 
-TEST_F(Friends, TeamingUpNeedsAnIdAndAYes) {
+TEST_F(FriendsWithIdleService, TeamingUpNeedsAnIdAndAYes) {
     friends().SetPlayerEachHelpID("a_1");
     openIds();
     tap("Copy");
@@ -150,7 +169,7 @@ TEST_F(Friends, TeamingUpNeedsAnIdAndAYes) {
     EXPECT_EQ(toast(), said("EachHelpEvent/IDSelfError"));
 }
 
-TEST_F(Friends, AFreshFriendCanBeNeitherChangedNorLeft) {
+TEST_F(FriendsWithIdleService, AFreshFriendCanBeNeitherChangedNorLeft) {
     the<Preferences>().setString("BindingEachHelpIDKey", "a_2");
     the<Preferences>().setString("BINDEACHHELPIDTIMEKEY", the<WallClock>().now().toText("yyyy-MM-dd HH:mm:ss"));
     openIds();
@@ -161,23 +180,22 @@ TEST_F(Friends, AFreshFriendCanBeNeitherChangedNorLeft) {
     EXPECT_TRUE(friends().isBindAcount());
 }
 
-TEST_F(Friends, RefreshesAtMostEveryFiveSeconds) {
+TEST_F(FriendsWithIdleService, RefreshesAtMostEveryFiveSeconds) {
     friends().SetPlayerEachHelpID("a_1");
     open();
-    const auto refreshes = [] {  // without a service, a download finds nobody
+    const auto refreshes = [] {  // this service finds nobody
         friends().SetBindPlayerCount(4);
         tap("Refresh");
         return friends().bindPlayerCount() == 0;
     };
     wait(5);
     EXPECT_TRUE(refreshes());
-    EXPECT_EQ(toast(), said("EachHelpEvent/NoService"));
     EXPECT_FALSE(refreshes());
     wait(5);
     EXPECT_TRUE(refreshes());
 }
 
-TEST_F(Friends, TheFilmNeedsALinkAndTheHelpCloses) {
+TEST_F(FriendsWithIdleService, TheFilmNeedsALinkAndTheHelpCloses) {
     open();
     EXPECT_FALSE(shown("Film"));
     tap("Help");

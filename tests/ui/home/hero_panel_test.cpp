@@ -1,5 +1,7 @@
 #include "ui/home/hero_panel.h"
 
+#include "data/configs/avatar_config.h"
+#include "data/configs/configs_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/pass/level_pass_manager.h"
 #include "meta/skins/skin_manager.h"
@@ -39,6 +41,9 @@ protected:
 }  // namespace
 
 TEST_F(HeroPanel, EachSuitShowsTheWaysToGetIt) {
+    auto& suits = ConfigsManager::getInstance().table<AvatarConfig>().avatars;
+    suits[72].source = UnlockItemSource::REDRRM_CODE;
+    suits[60].source = UnlockItemSource::MEDAL_COLLECTION;
     offerSuit(72);
     EXPECT_EQ(ways(), "") << "the community has no link";
     deliver("DCboosted", "https://example.org/chat");

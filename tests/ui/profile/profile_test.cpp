@@ -2,6 +2,7 @@
 
 #include "data/configs/configs_manager.h"
 #include "data/configs/frame_config.h"
+#include "data/configs/pendant_config.h"
 #include "data/configs/weapon_config.h"
 #include "data/player/player_data_manager.h"
 #include "engine/services/language.h"
@@ -125,10 +126,17 @@ TEST_F(Profile, ShowsGradeRankAndWins) {
     EXPECT_EQ(text("Rank/Points"), "30000");
 }
 
-TEST_F(Profile, ASignInThatSignsNobodyInSaysSo) {
+TEST_F(Profile, WithoutAServiceNoSignInIsOffered) {
+    open();
+    EXPECT_EQ(text("Cloud/Status"), said("DATA/NoService"));
+    EXPECT_FALSE(shown("SignIn"));
+}
+
+TEST_F(CloudProfile, ASignInThatSignsNobodyInSaysSo) {
     open();
     tap("SignIn");
-    EXPECT_EQ(toast(), said("DATA/NoService"));
+    account.answer(true);
+    EXPECT_EQ(toast(), said("DATA/NotConnected"));
     EXPECT_EQ(text("Cloud/Status"), said("DATA/NotConnected"));
     EXPECT_TRUE(shown("SignIn"));
     tap("PlayerDataView/Safe/Back");
@@ -205,8 +213,34 @@ TEST_F(Profile, ASecondTapKeepsTheMarkAndLeavingSavesNothing) {
     EXPECT_EQ(settings().iconid, 46);
 }
 
+TEST_F(Profile, AFrameIsBoughtAfterAYesAndPutOnAtOnce) {
+    user().gold = 99;
+    open();
+    tap("Player/Picture");
+    tap("FramesTab");
+    tap("Frames/Cards/4");
+    EXPECT_EQ(toast(), said("UI/NoCoins"));
+
+    ui::dialogLayer()->destroyChildren();
+    user().gold = 130;
+    tap("Frames/Cards/4");
+    tap("Answers/No");
+    EXPECT_FALSE(skins().checkFrameIsUnlock(4));
+    tap("Frames/Cards/4");
+    EXPECT_THAT(text("AlertView/Panel/Contents"), AllOf(HasSubstr("100"), HasSubstr("130")));
+    tap("Answers/Yes");
+    EXPECT_EQ(gold(), 30);
+    EXPECT_TRUE(skins().checkFrameIsUnlock(4));
+    EXPECT_EQ(frameOn("Preview/Portrait"), "frame/frame4");
+    EXPECT_FALSE(shown("Frames/Cards/4/Price"));
+}
+
 TEST_F(Profile, WhatIsLockedSaysWhereToGetIt) {
-    ConfigsManager::getInstance().table<FrameConfig>().frameInfos.back().ip = 1;
+    auto& frames = ConfigsManager::getInstance().table<FrameConfig>().frameInfos;
+    auto& pendants = ConfigsManager::getInstance().table<PendantConfig>().pendantInfo;
+    for (auto* const list : {&frames, &pendants})
+        for (OrnamentInfo& row : *list) row.gold = 0;
+    frames.back().ip = 1;
     skins().UnlockFrame(12);
     UIHandler::ShowPlayerIconChangeView([] { ADD_FAILURE(); });
     wait();

@@ -162,6 +162,16 @@ TEST_F(UnlockDialog, LeadsToTheCommunityOnlyIfThereIsALink) {
     EXPECT_FALSE(dialog);
 }
 
+TEST_F(UnlockDialog, TellsOfTheChapterWhereCodesAndMedalsMayBeOutOfReach) {
+    for (const auto& [weapon, chapter] : {std::pair{86, "chapter 6"}, {34, "chapter 5"}}) {  // for medals; for a code
+        const auto opened = UIHandler::showUnlockDialog(UnlockDialogType::Weapon, weapon, {}, {}, {});
+        wait();
+        EXPECT_THAT(text("Words/Tip"), HasSubstr(chapter));
+        EXPECT_THAT(look::problems(*opened->object), IsEmpty());
+        opened->Hide();
+    }
+}
+
 TEST_F(UnlockDialog, EveryNameAndDescriptionFitsInEveryLanguage) {
     open(UnlockDialogType::Weapon);
     look::Problems problems;
