@@ -53,6 +53,7 @@ public:
 
     std::vector<float> kindOdds;                 // a skill of several kinds draws one each time it becomes ready
     std::vector<Ref<engine::Object>> kindSigns;  // one for each kind, shown while that one is ready
+    bool keepsKind = false;                      // one that was not used is still in hand in the next round
     Aiming pointsAlongStick = Aiming::Never;     // weapon and left arm
     float secondSpeed = 0;                       // times the stick's vector: it drives ...
     Ref<engine::Body> secondPiece;               // ... this, or else the right hand
@@ -200,6 +201,7 @@ private:
     void trySkill();
     void advancePhase();
     void becomeReady();
+    int drawKind() const;
     void adviseComputer();
     void pressForComputer();
     void feel(const engine::Contact&);
@@ -240,6 +242,7 @@ private:
     int stepsInPhase_ = 0;
     int stepsAloft_ = 0;
     int kind_ = 0;
+    std::optional<int> drawnKind_;  // until it is used
     bool takesUse_ = false;
     bool left_ = false;
     bool pressed_ = false;
@@ -254,7 +257,8 @@ protected:
     BOOST_DESCRIBE_CLASS(Logic, (),
                          (held, _rigidbody, _collision, _joint, _readyEffect, _skillEffect, mirrored, tinted,
                           skillSound, gameStartCDTime, resetCDTime, buttonNeedsPush, leastPush, skillRange, standOff,
-                          shootsWithoutSkill, steered, kindOdds, kindSigns, pointsAlongStick, secondSpeed, secondPiece),
+                          shootsWithoutSkill, steered, kindOdds, kindSigns, keepsKind, pointsAlongStick, secondSpeed,
+                          secondPiece),
                          (), ())
 };
 

@@ -67,7 +67,10 @@ void Logic::endSkillIn(float seconds) {
     if (running()) show<&Logic::setClock>(seconds);
 }
 
-void Logic::coolDown(float seconds) { show<&Logic::enterPhase>(Phase::Cooling, seconds, endless); }
+void Logic::coolDown(float seconds) {
+    drawnKind_.reset();
+    show<&Logic::enterPhase>(Phase::Cooling, seconds, endless);
+}
 
 void Logic::allowUse(bool allowed) { show<&Logic::setTakesUse>(allowed); }
 
@@ -90,14 +93,19 @@ void Logic::advancePhase() {
 
 void Logic::becomeReady() {
     if (!kindOdds.empty()) {
-        float lot = engine::the<engine::Random>().value() * std::reduce(kindOdds.begin(), kindOdds.end());
-        int drawn = 0;
-        for (int i = 0; i < std::ssize(kindOdds) && lot >= 0; lot -= kindOdds[i++])
-            if (kindOdds[i] > 0) drawn = i;
-        show<&Logic::setKind>(drawn);
+        if (!keepsKind || !drawnKind_) drawnKind_ = drawKind();
+        show<&Logic::setKind>(*drawnKind_);
     }
     becameReady();
     show<&Logic::enterPhase>(Phase::Ready, endless, endless);
+}
+
+int Logic::drawKind() const {
+    float lot = engine::the<engine::Random>().value() * std::reduce(kindOdds.begin(), kindOdds.end());
+    int drawn = 0;
+    for (int i = 0; i < std::ssize(kindOdds) && lot >= 0; lot -= kindOdds[i++])
+        if (kindOdds[i] > 0) drawn = i;
+    return drawn;
 }
 
 void Logic::GameEndResetWeapon() {

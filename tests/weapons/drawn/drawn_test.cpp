@@ -80,6 +80,21 @@ TEST_F(Drawn, TheCardsDiskWaitsUntilItIsTouched) {
     EXPECT_EQ(bulletsOut(), 0);
 }
 
+TEST_F(Drawn, ACardOrColourStaysInHandFromRoundToRoundUntilItIsUsed) {
+    for (const int id : {cards, tree}) {
+        startAnew();
+        draw(id, 1);
+        weapon->kindOdds = {0, 0, 1};
+        weapon->ResetWeapon();
+        awaitPhase(Phase::Ready);
+        EXPECT_EQ(weapon->kind(), 1) << id;
+        flick(toLeft, 1);
+        awaitPhase(Phase::Cooling);
+        awaitPhase(Phase::Ready);
+        EXPECT_EQ(weapon->kind(), 2) << id;
+    }
+}
+
 TEST_F(Drawn, TheGreenTreeIsLargerAndHarderForThreeSeconds) {
     draw(tree, 0);
     EXPECT_EQ(sprite("Weapon/54/star").colour, (Colour{0, 1, 0, 1}));
