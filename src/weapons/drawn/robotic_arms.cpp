@@ -26,6 +26,7 @@ public:
 private:
     using RoboticArmType = Game::RoboticArmType;
     static constexpr float punchSpeed = 30;
+    static constexpr float spread = 25;  // degrees between the arms, or one would hide the other
     static constexpr std::array<Colour, 3> eyeColours{
         {{0.25f, 0.26f, 0.35f, 1}, {0.15f, 0.6f, 1, 1}, {1, 0.85f, 0.1f, 1}}};
 
@@ -59,8 +60,26 @@ private:
         skillLoan.on(_blueSkillEffect->need<Zone>(), !GameManager::Instance().isNotHurtSetting)
             .shown(*_blueSkillEffect, true);
         using enum BodyPart;
+        holdSecondBeside();
         for (const BodyPart part : {Head, Torso, ThighLeft, ThighRight, ArmLeft, ArmRight, HandLeft, HandRight})
             skillLoan.freeze(wielder().part(part), Freeze::all);
+    }
+
+    void holdSecondBeside() {
+        using enum BodyPart;
+        const Vec2 from = wielder().part(ArmLeft).position(), to = wielder().part(ArmRight).position();
+        const float lower = left() ? spread : -spread;
+        const auto copy = [&](const Body& one, Body& other) {
+            other.place(to + (one.position() - from).turned(lower), one.angle() + lower);
+        };
+        copy(wielder().part(ArmLeft), wielder().part(ArmRight));
+        copy(wielder().part(HandLeft), wielder().part(HandRight));
+        copy(body(), *secondPiece);
+    }
+
+    void skillBegan() override {
+        if (type() != RoboticArmType::Yellow) return;
+        for (Object* const light : _readyEffect) skillLoan.shown(*light, true);
     }
 
     void phaseBegan(Phase) override {

@@ -140,6 +140,8 @@ TEST_F(Drawn, TheBlueZoneParalysesTenMetresOffWhileItsWielderIsPinned) {
     steps(1);
     EXPECT_LT(foe->health(), 1);
     EXPECT_TRUE(foe->suffers(AbnormalType::Palsy));
+    EXPECT_LT(distance(weapon->secondPiece->position(), body().position()), 1) << "both arms point there";
+    EXPECT_FALSE(weapon->_readyEffect[0]->active());
     hold(toLeft, 2.8f);
     EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.01f));
     hold(toLeft, 1);
@@ -156,6 +158,7 @@ TEST_F(Drawn, YellowShotsWanderButEachSkillStartsStraight) {
         the<Random>().script({1, 1, 1});
         wait(0.62f);
         ASSERT_EQ(bulletsOut(), 3);
+        EXPECT_TRUE(weapon->_readyEffect[0]->active());
         EXPECT_NEAR(course(2) - body().angle(), 30, 5);
     }
 }
