@@ -11,6 +11,7 @@ class EnergyDisc : public Logic {
 public:
     struct Rules {
         bool soundsEachCharge = true;  // else only the round's first
+        bool swingsAtThrow = true;     // the right arm; it stays down until the stick is pushed or the disc is back
     } rules;
 
     float _flyTime = 4, _backTime = 4;
@@ -28,7 +29,7 @@ public:
 private:
     void begin() override {
         nextBullet_.start(gameStartCDTime - _waitTime);
-        inPalm_ = chargedBefore_ = false;
+        inPalm_ = chargedBefore_ = armIsDown_ = false;
         // Where nobody is hurt, nobody is made stiff either.
         for (Zone* const zone : object->allBelow<Zone>(Among::all))
             roundLoan.on(*zone, !GameManager::Instance().isNotHurtSetting);
@@ -37,10 +38,12 @@ private:
     void useSkill() override {
         show<&EnergyDisc::ShootFirsbee>(_firsbeeObj->position(), aim());
         runSkill(_flyTime + _backTime, _waitTime);
+        armIsDown_ = rules.swingsAtThrow;
     }
 
     void stepHeld() override {
-        pointArm(wielder(), BodyPart::HandRight, aim());
+        if (!running() || !stick().isZero()) armIsDown_ = false;
+        pointArm(wielder(), BodyPart::HandRight, armIsDown_ ? aim().turned(left() ? 90 : -90) : aim());
         if (!running() && !inPalm_ && timeLeft() <= _waitTime) show<&EnergyDisc::beginCharge>();
         if (nextBullet_.every(_bulletInterval))
             shoot(*_bulletPool, muzzle->position(), body().object->right() * _bulletSpeed);
@@ -74,7 +77,7 @@ private:
     Loan& palm_ = loan();
     Countdown nextBullet_, charge_;
     Vec2 _firsbeeDir;
-    bool inPalm_ = false, chargedBefore_ = false;
+    bool inPalm_ = false, chargedBefore_ = false, armIsDown_ = false;
 
     BOOST_DESCRIBE_CLASS(EnergyDisc, (Logic),
                          (_flyTime, _backTime, _waitTime, _maxScale, _firsbeeSpeed, _bulletInterval, _bulletSpeed,
@@ -89,6 +92,8 @@ struct EnergyFrisbee : NewWeaponBase<weapons::logic::EnergyDisc> {
     EnergyFrisbee() { rules.soundsEachCharge = false; }
 };
 }  // namespace Game
-struct NetworkEnergyFrisbee : NetworkWeaponBase<weapons::logic::EnergyDisc> {};
+struct NetworkEnergyFrisbee : NetworkWeaponBase<weapons::logic::EnergyDisc> {
+    NetworkEnergyFrisbee() { rules.swingsAtThrow = false; }
+};
 struct FusionEnergyFrisbee : FusionWeaponBase<weapons::logic::EnergyDisc> {};
 static const weapons::Families<Game::EnergyFrisbee, NetworkEnergyFrisbee, FusionEnergyFrisbee> registered;

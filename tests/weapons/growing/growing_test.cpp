@@ -136,6 +136,20 @@ TEST_F(Growing, TheThrownDiscCutsOnBothWaysAndReturnsToWhereItStarted) {
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
 }
 
+TEST_F(Growing, TheArmThatThrewTheDiscHangsUntilTheStickIsPushedAgain) {
+    ready(disc, 30);
+    const auto rise = [&] {
+        return me->part(BodyPart::HandRight).position().y - me->part(BodyPart::ArmRight).position().y;
+    };
+    hold(toRight, 0.5f);
+    const float aimed = rise();
+    flick(toRight, 1);
+    wait(0.5f);
+    EXPECT_LT(rise(), aimed - 0.4f);
+    hold(toRight, 0.5f);
+    EXPECT_NEAR(rise(), aimed, 0.2f);
+}
+
 TEST_F(Growing, PowerFistsHitTwiceAsHardAndHoldHimInTheAirUntilTheStickIsPushed) {
     ready(fists, 25);
     const float usual = damage();
