@@ -38,6 +38,11 @@ private:
         if (std::ranges::count(primed_, &bullet, &Ref<Bullet>::get) > 0) shoot(*blasts, at, {});
     }
 
+    void everyStep() override {
+        for (Bullet* const dart : bullets())
+            if (Object* const mark = dart->object->find("Mark")) mark->setActive(dart->isStuck());
+    }
+
     Countdown reload_;
     std::vector<Ref<Bullet>> primed_;
 

@@ -49,7 +49,11 @@ TEST_F(Repeaters, TheBeamHurtsEachStepInPlaceOfBoltsAndHeedsNoHurt) {
     }
 }
 
-TEST_F(Repeaters, OnlyAHotDartThatSticksExplodes) {
+TEST_F(Repeaters, ADartThatSticksIsMarkedAndAHotOneExplodes) {
+    const auto isMarked = [](const weapons::Bullet* dart) {
+        const Object* const mark = dart->object->find("Mark");
+        return mark && mark->activeInScene();
+    };
     for (const auto& [hot, apart] : {std::pair(true, 6.0f), {false, 6.0f}, {true, -6.0f}}) {
         startAnew();
         ready(hunter);
@@ -64,6 +68,7 @@ TEST_F(Repeaters, OnlyAHotDartThatSticksExplodes) {
         flick(toRight, 1);
         wait(1.5f);
         EXPECT_EQ(std::ranges::count_if(weapon->bullets(), &weapons::Bullet::isStuck), apart > 0);
+        EXPECT_EQ(std::ranges::count_if(weapon->bullets(), isMarked), apart > 0);
         EXPECT_EQ(firedIn(1, "Blast"), hot && apart > 0);
     }
 }
