@@ -15,6 +15,7 @@ public:
     float _maxScale = 2, _minScale = 1;
     float _scaleRate = 0.1f;  // lost at each touch
     float shardSpeed = 10;
+    int flyPause = 30;  // steps between two hits: it keeps touching whom it pushes along
     Ref<Throw> piece;
     Ref<Pool> _bulletPool;
 
@@ -37,8 +38,13 @@ private:
         show<&IceSword::SetWeaponScale>(size_ - _scaleRate);
     }
 
+    void skillBegan() override {
+        HitRule flying = _collision->rule;
+        flying.pause = flyPause;
+        skillLoan.set(body(), &Body::mass, thrownMass).set(*_collision, &CollisionWeapon::rule, flying);
+    }
+
     void phaseBegan(Phase) override {
-        if (running()) skillLoan.set(body(), &Body::mass, thrownMass);
         if (std::exchange(flew_, running())) SetWeaponScale(_minScale);
     }
 
@@ -66,7 +72,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(IceSword, (Logic),
                          (_stateTime, _waitTime, _bulletCDTime, _bulletCoolDownTime, _flySpeed, _maxScale, _minScale,
-                          _scaleRate, shardSpeed, piece, _bulletPool),
+                          _scaleRate, shardSpeed, flyPause, piece, _bulletPool),
                          (), ())
 };
 

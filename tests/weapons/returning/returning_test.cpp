@@ -158,17 +158,22 @@ TEST_F(Returning, TheSnowballRollsAtTheSecondUseAsLargeAsItHasGrown) {
     EXPECT_EQ(damage(), usual);
 }
 
-TEST_F(Returning, ASnowballThatRollsAgainstSomebodyDoesNotGrindHimDown) {
-    ready(snowball, 9);
-    flick(toRight, 1);
-    wait(1.5f);
-    std::vector<double> hits;
-    Thing listener;
-    Fighters::Instance().onBlow.add(&listener, [&](const Blow&) { hits.push_back(device.time()); });
-    flick(toRight, 1);
-    awaitPhase(Phase::Cooling);
-    ASSERT_GE(hits.size(), 2u);
-    for (std::size_t i = 1; i < hits.size(); ++i) EXPECT_GT(hits[i] - hits[i - 1], 0.55);
+TEST_F(Returning, ASnowballOrIceSwordThatPushesSomebodyAlongDoesNotGrindHimDown) {
+    for (const int id : {snowball, ice}) {
+        startAnew();
+        ready(id, 9);
+        if (id == snowball) {
+            flick(toRight, 1);
+            wait(1.5f);
+        }
+        std::vector<double> hits;
+        Thing listener;
+        weapon->_collision->onBlow.add(&listener, [&](const Blow&) { hits.push_back(device.time()); });
+        flick(toRight, 1);
+        awaitPhase(Phase::Cooling);
+        ASSERT_GE(hits.size(), 2u) << id;
+        for (std::size_t i = 1; i < hits.size(); ++i) EXPECT_GT(hits[i] - hits[i - 1], 0.55) << id;
+    }
 }
 
 TEST_F(Returning, AFullGrownSnowballRollsByItself) {
