@@ -135,13 +135,14 @@ TEST_F(Elements, TheStaffsBoltsStrikeOneAfterAnotherFromNearToFar) {
     }
 }
 
-TEST_F(Elements, TheBubbleHurtsThroughAShield) {
+TEST_F(Elements, TheBubbleHurtsThroughAShieldAndByThePartThatIsHit) {
     use(staff, 1, 20);
     foe->objShield->setActive(true);
     foe->teleport(body().object->pose().toWorld({4.2f, 0}));
     steps(3);
     EXPECT_TRUE(foe->shieldUp());
     EXPECT_LT(foe->health(), 1);
+    EXPECT_GT(foe->health(), 1 - part("Held/Weapon/Bubble").need<weapons::Zone>().damage);
 }
 
 TEST_F(Elements, TheGustStaysWhereItWasCastAndBlowsAlongTheAim) {
