@@ -11,9 +11,12 @@ public:
     Ref<Bullet> _objBullet;  // it is the mark while it waits
 
 private:
+    static constexpr float headHeight = 3;
+
     void useSkill() override {
         runSkill(_objBullet->wait, _stateTime);
-        if (const Fighter* const target = enemy()) shoot(*_objBullet, target->tranHead->position(), {});
+        if (const Fighter* const target = enemy())
+            shoot(*_objBullet, target->tranHead->position() - Vec2{0, headHeight}, {});
     }
 
     BOOST_DESCRIBE_CLASS(Lightning, (Logic), (_stateTime, _objBullet), (), ())

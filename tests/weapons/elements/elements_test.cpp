@@ -111,6 +111,18 @@ TEST_F(Elements, LightningStrikesWhereTheHeadWasASecondAgo) {
     }
 }
 
+TEST_F(Elements, WhomABoltOrTheBigFishStrikesIsThrownAndLosesByThePartThatIsHit) {
+    for (const auto& [id, name] : {std::pair(lightning, "Strike"), {staff, "Light1"}, {fish, "Big"}}) {
+        startAnew();
+        arm(id);
+        Bullet& striker = bullet(name);
+        striker.OnFire(foe->position() - Vec2{0.5f, 1}, {});
+        EXPECT_LT(secondsUntil([&] { return foe->velocity().length() > 5; }, striker.life), striker.life) << name;
+        EXPECT_LT(foe->health(), 1) << name;
+        EXPECT_GT(foe->health(), 1 - striker.object->need<weapons::Zone>().damage) << name;
+    }
+}
+
 TEST_F(Elements, WithoutAnEnemyNobodyIsMarked) {
     ready(lightning);
     foe->object->destroy();
