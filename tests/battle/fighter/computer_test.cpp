@@ -146,6 +146,26 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
     }
 }
 
+TEST_F(Computer, WithoutWeightItGetsToWhomeverDrifts) {
+    struct Case {
+        const char* where;
+        Vec2 enemy;
+    };
+    const Case cases[] = {
+        {"at the ceiling", {4, 9}}, {"over the abyss, below the floor", {13, -4}}, {"under it", {0, -5}}};
+    for (const Case& one : cases) {
+        newScene(1);
+        the<Physics>().gravity = {};
+        block({0, 0}, {18, 1});
+        block({0, 33}, {60, 20}, "mur");
+        PlayerRoot& enemy = fighterAt(one.enemy, 1);
+        enemy.hold();
+        const PlayerRoot& fighter = computerAt({-5, 0}, 0, 9);
+        EXPECT_LT(secondsUntil([&] { return enemy.health() < 1; }, 60), 60) << one.where;
+        EXPECT_GT(fighter.position().y, -12) << one.where;
+    }
+}
+
 TEST_F(Computer, ItDoesNotFollowTheEnemyIntoAnAbyss) {
     block({0, 0}, {20, 3});
     fighterAt({18, 0}, 1).hold();

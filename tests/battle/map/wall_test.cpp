@@ -32,3 +32,20 @@ TEST_F(MapTest, TheUnseenWallShimmersWhereAndWhileItIsTouched) {
     device.run(2);
     EXPECT_FALSE(shimmer.on());
 }
+
+TEST_F(MapTest, WithoutWeightAJumpEndsAtThePicturesEdge) {
+    load(1);
+    PlayerRoot& fighter = fighterAt(map->startPoint(0));
+    const auto highest = [&](Vec2 gravity) {
+        the<Physics>().gravity = gravity;
+        map->ResetMap();
+        fighter.OnResetGame(map->startPoint(0), true);
+        fighter.RigbodyReset();
+        for (Body* const part : fighter.figure()) part->setVelocity({0, 25});
+        float top = 0;
+        secondsUntil([&] { return (top = std::max(top, fighter.tranHead->position().y)) > 30; }, 2);
+        return top;
+    };
+    EXPECT_THAT(highest({}), testing::AllOf(testing::Gt(11), testing::Lt(13)));
+    EXPECT_GT(highest(Physics::usualGravity), 14);
+}

@@ -37,6 +37,7 @@ constexpr const char* usage = R"([OPTION VALUE]...
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
     --person newcomer    or expert, or still: a script plays the first fighter by keys
     --map 1              or random
+    --gravity off        in a team battle or NetworkTwo
     --seed 1             --fights 100 goes on with the next seeds
     --shot 12.5=FILE.png as often as wanted; from -2 on. --size 1280x720)";
 
@@ -103,6 +104,7 @@ void take(Wishes& wishes, Ring& ring, const Option& option) {
     else if (name == "--map") wishes.map = list();
     else if (name == "--delay") ring.conditions.delay = option.number() / 1000;
     else if (name == "--loss") ring.conditions.loss = option.number() / 100;
+    else if (name == "--gravity") ring.weightless = value == "off";
     else if (name == "--person") wishes.person = value;
     else if (name == "--seed") wishes.seed = option.wholeNumbers().front();
     else if (name == "--fights") wishes.fights = option.wholeNumbers().front();

@@ -7,6 +7,7 @@
 #include "battle/round/fight_screens.h"
 #include "battle/round/game_begin.h"
 #include "battle/round/gaming_player_manager.h"
+#include "battle/settings/game_setting_helper.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/scenes.h"
@@ -62,6 +63,9 @@ void Ring::openStage(int seat, DuelType type, const Lineup& lineup) {
     const auto rule = type == DuelType::Fusion ? Link::Rule::ownersDecide : Link::Rule::hostDecides;
     if (line_) the<Link>().open(line_->end(seat), rule, seat);
     GameManager::Instance().duelType = type;
+    for (const GameSettingType gravity : {GameSettingType::Gravity, GameSettingType::NetworkGravity})
+        GameSettingHelper::Instance().TryGetGameSetting(gravity)->SetTempFlag(weightless ? GameSetting::open
+                                                                                         : GameSetting::closed);
     GameManager::Instance().startDuel();
     Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
     if (withPages) the<Scenes>().loadNow("duel");

@@ -17,6 +17,8 @@ class Ring {
 public:
     /// Pages cost time and change nothing: they are there only for pictures.
     bool withPages = false;
+    /// Only where the mode has that switch.
+    bool weightless = false;
     net::Conditions conditions;
 
     Ring();

@@ -41,7 +41,7 @@ Stance stanceOf(const Fighter& fighter) {
     const PlayerDirection& steering = *fighter.playerDirection;
     return {.hips = fighter.position(),
             .velocity = fighter.velocity(),
-            .mayRise = steering.ColTime > 0,
+            .risingSteps = steering.ColTime,
             .lastJump = steering.mayJump() && steering.ColTime <= lastJumpTime};
 }
 
@@ -49,16 +49,13 @@ Vec2 awayFrom(const Fighter& enemy, const Fighter& fighter) {
     return {fighter.position().x < enemy.position().x ? -1.0f : 1.0f, 0};
 }
 
-/// Its flight would top out above the picture.
+bool isWeightless() { return the<Physics>().gravity.isZero(); }
+
+/// Its flight would top out above the picture. Without weight a ceiling sees to that.
 bool soars(const Fighter& fighter) {
+    if (isWeightless()) return false;
     const float rise = std::max(0.0f, fighter.velocity().y);
     return fighter.position().y + rise * rise / (2 * Physics::usualGravity.length()) > highestSeen;
-}
-
-/// Without weight the straight way is the best one, over pits too.
-bool floatsFreely(const Fighter& fighter, const Fighter& enemy) {
-    return the<Physics>().gravity.isZero() && !terrain::obstacle(fighter.position(), enemy.position()) &&
-           fighter.velocity().y > -risingSpeed;
 }
 
 /// As straight as the scenery allows, and rather over it than under it.
@@ -87,6 +84,7 @@ void AILogic::created() { fighter_ = Fighter::above(*object); }
 
 void AILogic::enabled() {
     pathfinder_ = {};
+    freeFlight_ = {};
     course_ = {};
     plan_ = Plan::Chase;
     planSteps_ = 0;
@@ -105,8 +103,8 @@ void AILogic::step() {
 void AILogic::UpdateLogic(const Fighter& enemy) {
     const float enemyDistance = distance(fighter_->position(), enemy.position());
     clinchSteps_ = enemyDistance < clinchRange ? clinchSteps_ + 1 : 0;
-    course_ = floatsFreely(*fighter_, enemy) ? Course{}
-                                             : pathfinder_.plan(stanceOf(*fighter_), stanceOf(enemy), keptDistance());
+    const Stance own = stanceOf(*fighter_), theirs = stanceOf(enemy);
+    course_ = isWeightless() ? freeFlight_.plan(own, theirs) : pathfinder_.plan(own, theirs, keptDistance());
     --jumpWait_;
     // Whom the stick also moves towards a pit looks after himself first.
     const bool minds = !flies && course_.kind == Course::Kind::Travel && fighter_->velocity().length() > risingSpeed;

@@ -3,6 +3,7 @@
 // wherever the map is in the way.
 #pragma once
 
+#include "battle/fighter/computer/free_flight.h"
 #include "battle/fighter/computer/pathfinder.h"
 #include "engine/core/component.h"
 
@@ -57,6 +58,7 @@ private:
 
     engine::Ref<Fighter> fighter_;
     Pathfinder pathfinder_;
+    FreeFlight freeFlight_;
     Course course_;
     Plan plan_ = Plan::Chase;
     engine::Vec2 deviation_;

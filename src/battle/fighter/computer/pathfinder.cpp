@@ -108,7 +108,7 @@ Course Pathfinder::fly() {
     // Below the ledge, going on would end under it or against its face.
     const bool mustRiseFirst = above < -1 && std::abs(way) < 3.5f;
     const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
-    if (!own_.mayRise) return travel({pull, 0});
+    if (own_.risingSteps == 0) return travel({pull, 0});
     const Vec2 steer = mustRiseFirst && std::abs(own_.velocity.x) < 1.5f ? Vec2{0, 1} : climbing(pull);
     const bool sags = own_.velocity.y < 2 + std::abs(way) * 0.3f && above < 1.5f + std::abs(way) * 0.3f;
     return travel(steer, sags || lastChance);

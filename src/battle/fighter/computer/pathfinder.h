@@ -14,7 +14,7 @@ engine::Vec2 climbing(float side);
 struct Stance {
     engine::Vec2 hips;
     engine::Vec2 velocity;
-    bool mayRise = true;    // the stick still pulls upwards
+    int risingSteps = 0;    // for so long the stick still pulls upwards
     bool lastJump = false;  // in a moment it will have been in the air too long to jump
 };
 

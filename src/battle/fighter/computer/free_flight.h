@@ -1,0 +1,18 @@
+// Gets a computer player to its enemy without weight, where nobody falls and nobody rises for long: the stick pulls
+// upwards only for 2 s after a foot has touched the ground, so whoever wants to go up has to push off from a floor.
+#pragma once
+
+#include "battle/fighter/computer/pathfinder.h"
+
+class FreeFlight {
+public:
+    /// Once a step.
+    Course plan(const Stance& own, const Stance& enemy);
+
+private:
+    void look(const Stance& own, const Stance& enemy);
+
+    engine::Vec2 goal_;  // the enemy, or a place on the way to him
+    bool seesEnemy_ = false;
+    int stepsToLook_ = 0;
+};
