@@ -146,6 +146,34 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
     }
 }
 
+TEST_F(Computer, OnlyAnEasyOneLeavesAlone) {
+    struct Case {
+        const char* whom;
+        float floorWidth;
+        bool lies;
+    };
+    for (const Case& one : {Case{"who has fallen", 60, true}, Case{"who has an abyss behind him", 22, false}}) {
+        const auto stepsInReach = [&](int level) {
+            newScene(1);
+            block({0, 0}, {one.floorWidth, 3});
+            PlayerRoot& enemy = fighterAt({9, 0}, 1);
+            Loan ghost;
+            enemy.lendLayer(ghost, layers::invincible);
+            enemy.hold();
+            push(enemy, {-1, 0});
+            const PlayerRoot& fighter = computerAt({0, 0}, 0, level);
+            int count = 0;
+            for (int i = 0; i < 1000; ++i) {
+                if (one.lies) enemy.stun(100);
+                steps(1);
+                count += distance(fighter.position(), enemy.position()) < 3;
+            }
+            return count;
+        };
+        EXPECT_LT(stepsInReach(1), stepsInReach(5) / 3) << one.whom;
+    }
+}
+
 TEST_F(Computer, WithoutWeightItGetsToWhomeverDrifts) {
     struct Case {
         const char* where;

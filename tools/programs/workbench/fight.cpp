@@ -35,7 +35,7 @@ constexpr const char* usage = R"([OPTION VALUE]...
                          on two devices NetworkTwo or Fusion, with --delay 60 (ms, one way) and --loss 2 (per cent)
     --weapons 8,26       by fighter; any may be random. Short lists repeat, here and below
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
-    --person newcomer    or expert, or still: a script plays the first fighter by keys
+    --person newcomer    or careless, expert or still: a script plays the first fighter by keys
     --map 1              or random
     --gravity off        in a team battle or NetworkTwo
     --seed 1             --fights 100 goes on with the next seeds

@@ -14,9 +14,11 @@ namespace {
 
 using namespace engine;
 
-const std::map<std::string, StandIn::Habits> people = {{"newcomer", {.lateSteps = 17, .idleShare = 0.2f}},
-                                                       {"expert", {.lateSteps = 10, .idleShare = 0, .skilled = true}},
-                                                       {"still", {}}};
+const std::map<std::string, StandIn::Habits> people = {
+    {"newcomer", {.lateSteps = 17, .idleShare = 0.2f}},
+    {"careless", {.lateSteps = 17, .idleShare = 0.2f, .seesEdges = false}},
+    {"expert", {.lateSteps = 10, .idleShare = 0, .skilled = true}},
+    {"still", {}}};
 
 constexpr int moodSteps = 25;
 constexpr float foresight = 0.6f;  // seconds
@@ -28,12 +30,16 @@ Vec2 keysFor(Vec2 way, bool eightWays) {
     return eightWays ? Vec2{key(way.unit().x), key(way.unit().y)} : Vec2{std::copysign(1.0f, way.x), 0};
 }
 
-/// Even a newcomer sees an edge coming, and jumps for the middle when he is over it.
-std::optional<Vec2> keysAtAnEdge(const Fighter& fighter) {
+/// Even a newcomer sees an edge coming, and jumps for the middle when he is over it. A careless one jumps once he
+/// falls.
+std::optional<Vec2> keysAtAnEdge(const Fighter& fighter, bool seesEdges) {
     const Vec2 hips = fighter.position();
     const float inwards = hips.x < 0 ? 1 : -1;
-    if (!terrain::floorBelow(hips)) return Vec2{inwards, 1};
-    if (!terrain::floorBelow(hips + Vec2{fighter.velocity().x * foresight, 0})) return Vec2{inwards, 0};
+    if (!terrain::floorBelow(hips)) {
+        if (seesEdges || fighter.velocity().y < 0) return Vec2{inwards, 1};
+    } else if (seesEdges && !terrain::floorBelow(hips + Vec2{fighter.velocity().x * foresight, 0})) {
+        return Vec2{inwards, 0};
+    }
     return std::nullopt;
 }
 
@@ -59,7 +65,8 @@ void StandIn::step() {
     const bool reconsiders = steps_++ % moodSteps == 0;
     if (reconsiders) idle_ = the<Random>().chance(habits_.idleShare);
     const bool letsGo = idle_ || (habits_.skilled && reconsiders && way.length() < skillRange);
-    const Vec2 keys = keysAtAnEdge(*fighter_).value_or(letsGo ? Vec2{} : keysFor(way, habits_.skilled));
+    const Vec2 keys =
+        keysAtAnEdge(*fighter_, habits_.seesEdges).value_or(letsGo ? Vec2{} : keysFor(way, habits_.skilled));
     PlayerDirection& steering = *fighter_->playerDirection;
     steering.input = {.stick = keys.unit() * StickInput::fullLength, .touching = !keys.isZero()};
     if (habits_.skilled && way.length() < brawlRange) steering.TakeShiled();

@@ -17,9 +17,10 @@ public:
         int lateSteps = 0;     // it acts on what it saw so long ago
         float idleShare = 1;   // of the time, with no key down
         bool skilled = false;  // eight directions, shield and skill; else left and right
+        bool seesEdges = true;
     };
 
-    /// "newcomer", "expert" or "still". Throws for any other name.
+    /// "newcomer", "careless", "expert" or "still". Throws for any other name.
     static void takeOver(PlayerRoot&, const std::string& name);
 
     void step() override;

@@ -25,6 +25,12 @@ constexpr float clinchRange = 4;
 constexpr int longestClinch = 60;  // steps
 constexpr float withdrawChance = 0.5f;
 constexpr float fumbleChance = 0.4f;
+constexpr float lyingLean = 60;
+constexpr int mercyPerLevel = 40;  // steps after he has got up
+constexpr float mercyRange = 6;
+constexpr float roomToFall = 3;
+constexpr int mercyCycle = 250;    // steps
+constexpr int longestMercy = 200;  // of these, at level 1; levels 2 and 3 have a half and a third of it
 constexpr float steeringSight = 7;
 constexpr float steeringErrorPerLevel = 0.05f;
 constexpr float roomToWithdraw = 7;
@@ -91,6 +97,8 @@ void AILogic::enabled() {
     idlePlans_ = 0;
     clinchSteps_ = 0;
     jumpWait_ = 0;
+    mercySteps_ = 0;
+    patience_ = 0;
     lettingGo_ = false;
 }
 
@@ -112,6 +120,7 @@ void AILogic::UpdateLogic(const Fighter& enemy) {
     if (course_.jump) pressJump();
     if (course_.kind == Course::Kind::Travel) return push(course_.steer, 1);
 
+    if (spares(enemy, enemyDistance)) return push(awayFrom(enemy, *fighter_), 1);
     if (++planSteps_ >= planLength && !holdIsUnderWay()) OriginalAILogic(enemy, enemyDistance);
     if (plan_ == Plan::Withdraw) return withdrawFrom(enemy);
     if (std::exchange(lettingGo_, false) && !holdsStick) return push({}, 1);
@@ -135,6 +144,20 @@ void AILogic::withdrawFrom(const Fighter& enemy) {
     clinchSteps_ = 0;
     if (planSteps_ == 0 && fighter_->velocity().y < risingSpeed) pressJump();
     push(awayFrom(enemy, *fighter_), 1);
+}
+
+/// An easy player lets a fallen one get up, and drives nobody over an edge: mostly, or that would be a place to hide.
+/// Who holds no stick is not there to be spared.
+bool AILogic::spares(const Fighter& enemy, float enemyDistance) {
+    if (Level > highestEasyLevel || isWeightless()) return false;
+    const bool lies = enemy.limp() || std::abs(turnBetween(0, enemy.part(BodyPart::Trunk).angle())) > lyingLean;
+    mercySteps_ = lies ? (highestEasyLevel + 1 - Level) * mercyPerLevel : std::max(0, mercySteps_ - 1);
+    patience_ = patience_ > 0 ? patience_ - 1 : mercyCycle;
+    if (enemyDistance > mercyRange || patience_ > longestMercy / Level || enemy.stick().isZero()) return false;
+
+    const Vec2 hips = enemy.position(), behind = hips - awayFrom(enemy, *fighter_) * roomToFall;
+    const bool atAnEdge = !terrain::obstacle(hips, behind) && !terrain::floorBelow(behind);
+    return mercySteps_ > 0 || atAnEdge || !terrain::floorBelow(hips);
 }
 
 void AILogic::steerAt(const Fighter& enemy) {

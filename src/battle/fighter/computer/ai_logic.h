@@ -44,6 +44,7 @@ private:
     Plan drawPlan(float enemyDistance) const;
     bool wantsRoom(const Fighter& enemy, float enemyDistance) const;
     void withdrawFrom(const Fighter& enemy);
+    bool spares(const Fighter& enemy, float enemyDistance);
     void steerAt(const Fighter& enemy);
     void considerShield(float enemyDistance);
     void pressJump();
@@ -66,6 +67,8 @@ private:
     int idlePlans_ = 0;  // in a row
     int clinchSteps_ = 0;
     int jumpWait_ = 0;
+    int mercySteps_ = 0;
+    int patience_ = 0;
     bool lettingGo_ = false;
 };
 BOOST_DESCRIBE_STRUCT(AILogic, (), (skillRange))
