@@ -156,15 +156,11 @@ private:
         const ChapterConfig::Chapter& chapter = chapters().getCurrentChapter();
         int passed = 0;
         while (passed < chapter.num && Fight(DuelType::Level, RandomWeapon(), 0.8f)) ++passed;
-        chapters().updateTopRecord(passed);
-        chapters().endChapter();
-        if (passed < chapter.num) return;
+        if (passed < chapter.num) return chapters().endChapter();
 
-        chapters().unlock(chapter.id);
-        if (chapter.map.size() == 1) books.maps.insert(chapter.map.front());
         ASSERT_FALSE(chapters().hasAcceptedReward(chapter.id));
-        chapters().acceptReward(chapter);
-        CupManager::getInstance().AddCup(LeaderBoardBtnType::Trophy, chapter.rewardCupEx);
+        chapters().clear(chapter, chapter.map.front());
+        if (chapter.map.size() == 1) books.maps.insert(chapter.map.front());
         NoteOnce("chapter", chapter.id);
         books.earned += chapter.rewardGoldEx;
         books.trophies += chapter.rewardCupEx;
@@ -174,8 +170,9 @@ private:
     void PlayRankMatch(float odds) {
         ranks().gameStart();
         for (int battle = 1; battle <= 5; ++battle) {
-            const bool ended = Fight(DuelType::Rank, RandomWeapon(), odds) ? ranks().win() : ranks().loss();
-            EXPECT_EQ(ended, battle == 5);
+            if (Fight(DuelType::Rank, RandomWeapon(), odds)) ranks().win();
+            else ranks().loss();
+            EXPECT_EQ(ranks().checkBattleEnd(), battle == 5);
         }
         books.rankPoints += ranks().ballteEndScore();
         if (ranks().getCurrRank() > ranks().getPreRank()) ++promotions;

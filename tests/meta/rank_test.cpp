@@ -30,9 +30,11 @@ struct Ladder : ProgressTest {
         User().rankPoint = points;
         ranks().Refresh();
         ranks().gameStart();
-        bool ended = false;
-        for (const char battle : battles) ended = battle == 'W' ? ranks().win() : ranks().loss();
-        return ended;
+        for (const char battle : battles) {
+            if (battle == 'W') ranks().win();
+            else ranks().loss();
+        }
+        return ranks().checkBattleEnd();
     }
 };
 

@@ -9,11 +9,11 @@
 #include "engine/core/device.h"
 #include "engine/services/random.h"
 #include "framework/util/random_util.h"
-#include "meta/chapters/chapter_manager.h"
 #include "meta/weapons/weapon_manager.h"
 
 using engine::the;
 using TolvanerLevel::ChapterManager;
+using Run = TolvanerLevel::LevelSaveData::LevelArchive;
 
 namespace {
 
@@ -34,7 +34,12 @@ float extraHealthOfOpponent() {
     return perChapter * float(std::max(0, chapter().id - lastInTable));
 }
 
-Lineup lineupOf(const TolvanerLevel::LevelSaveData::LevelArchive& run) {
+void save(const Run& run) {
+    UserDataManager::GetInstance().levelSaveData.levelArchive = run;
+    UserDataManager::GetInstance().SaveLevelSaveData();
+}
+
+Lineup lineupOf(const Run& run) {
     using Weapons = Weapon::RandomWeaponType;
     // A run that was left while its weapon was being picked has none saved.
     const int own = run.player1Weapon ? draws::weapon(run.player1Weapon, Weapons::PlayerOneSingle, false) : 0;
@@ -64,14 +69,16 @@ Lineup drawLevel() {
 Lineup LevelMode::draw() {
     const bool resumes = std::exchange(chosen().isResumeArchive, false);
     const bool replays = std::exchange(replaysSavedLevel_, false);
-    if (const auto* const run = ChapterManager::getInstance().getLevelArchive(); run && (resumes || replays)) {
+    ChapterManager& chapters = ChapterManager::getInstance();
+    const auto* const run = resumes || replays ? chapters.getLevelArchive() : nullptr;
+    if (run) {
         chosen().chapterId = run->chapterId;
         GameManager::Instance().round = std::max(1, std::min(run->level, chapter().num));
-        return lineupOf(*run);
+        if (run->isLost) chapters.revive();
+    } else if (GameManager::Instance().round == 1) {
+        chapters.endChapter();  // a new run has all its revivals
     }
-    if (GameManager::Instance().round == 1)
-        ChapterManager::getInstance().endChapter();  // a new run has all its revivals
-    const Lineup lineup = drawLevel();
+    const Lineup lineup = run && run->map != 0 ? lineupOf(*run) : drawLevel();
     saveLevelArchive(lineup);
     return lineup;
 }
@@ -89,18 +96,17 @@ void LevelMode::chooseWeapons(Lineup& lineup, const Next& arm) {
     });
 }
 
-void LevelMode::saveLevelArchive(const Lineup& lineup) {
+void LevelMode::saveLevelArchive(const Lineup& lineup, bool isLost) {
     const Entrant &player = lineup.entrants[0], &opponent = lineup.entrants[1];
-    UserDataManager& user = UserDataManager::GetInstance();
-    user.levelSaveData.levelArchive = {.chapterId = chosen().chapterId,
-                                       .level = GameManager::Instance().round,
-                                       .player1Weapon = player.weapon,
-                                       .player2Weapon = opponent.weapon,
-                                       .aiLevel = opponent.aiLevel,
-                                       .map = lineup.map,
-                                       .player1Suit = player.suit,
-                                       .player2Suit = opponent.suit};
-    user.SaveLevelSaveData();
+    save({.chapterId = chosen().chapterId,
+          .level = GameManager::Instance().round,
+          .isLost = isLost,
+          .player1Weapon = player.weapon,
+          .player2Weapon = opponent.weapon,
+          .aiLevel = opponent.aiLevel,
+          .map = lineup.map,
+          .player1Suit = player.suit,
+          .player2Suit = opponent.suit});
 }
 
 void LevelMode::conclude(const Lineup& lineup, RoundResult& result) {
@@ -108,23 +114,34 @@ void LevelMode::conclude(const Lineup& lineup, RoundResult& result) {
     UserDataManager::GetInstance().LevelGameCount += 1;
     if (result.isWin) rewards::countVictory(aiLevel, lineup.entrants[0].weapon);
     rewards::pay(result, rewards::goldFor(result, aiLevel));
+
+    ChapterManager& chapters = ChapterManager::getInstance();
+    const int level = GameManager::Instance().round;
+    chapters.updateTopRecord(result.isWin ? level : level - 1);
+    if (result.isWin && level >= chapter().num) {
+        paid_ = chapters.clear(chapter(), lineup.map);
+    } else if (result.isWin) {
+        save({.chapterId = chosen().chapterId, .level = level + 1});
+    } else if (chapters.getCurrentLevelRevivedCount() >= revivalsPerRun) {
+        chapters.endChapter();
+    } else {
+        saveLevelArchive(lineup, /*isLost*/ true);
+    }
 }
 
 void LevelMode::goOn(const RoundResult& result, const Next& nextRound) {
-    const int id = chosen().chapterId, map = GameManager::Instance().map(), level = GameManager::Instance().round;
-    if (result.isWin) return level < chapter().num ? nextRound() : the<FightScreens>().showChapterWon(id, map, level);
-
-    const auto answered = [self = engine::Ref(this), nextRound, id, map, level](bool revived) {
+    const bool runGoesOn = ChapterManager::getInstance().getLevelArchive();
+    if (result.isWin) return runGoesOn ? nextRound() : the<FightScreens>().showChapterWon(paid_);
+    if (!runGoesOn) return the<FightScreens>().showChapterLost();
+    the<FightScreens>().offerRevival(chosen().chapterId, [self = engine::Ref(this), nextRound](bool revived) {
         if (!self) return;
-        if (revived) self->revive(nextRound);
-        else the<FightScreens>().showChapterLost(id, map, level);
-    };
-    if (ChapterManager::getInstance().getCurrentLevelRevivedCount() >= revivalsPerRun) answered(false);
-    else the<FightScreens>().offerRevival(id, answered);
+        if (revived) return self->revive(nextRound);
+        ChapterManager::getInstance().endChapter();
+        the<FightScreens>().showChapterLost();
+    });
 }
 
 void LevelMode::revive(const Next& nextRound) {
-    ChapterManager::getInstance().revive();
     GameManager::Instance().isRevived = true;
     replaysSavedLevel_ = true;
     nextRound();

@@ -1,7 +1,8 @@
-// A chapter: a run of levels that ends with the first defeat, and that is saved as each level begins.
+// A chapter: a run of levels that ends with the first defeat, and that is saved as each level begins and ends.
 #pragma once
 
 #include "battle/round/mode.h"
+#include "meta/chapters/chapter_manager.h"
 
 class LevelMode : public Mode {
 public:
@@ -15,8 +16,9 @@ public:
     void goOn(const RoundResult&, const Next& nextRound) override;
 
 private:
-    static void saveLevelArchive(const Lineup&);
+    static void saveLevelArchive(const Lineup&, bool isLost = false);
     void revive(const Next& nextRound);
 
     bool replaysSavedLevel_ = false;
+    TolvanerLevel::ChapterPay paid_;
 };

@@ -51,13 +51,12 @@ Lineup RankMode::draw() {
 void RankMode::conclude(const Lineup& lineup, RoundResult& result) {
     UserDataManager::GetInstance().RankGameCount += 1;
     if (result.isWin) rewards::countVictory(lineup.entrants[1].aiLevel, lineup.entrants[0].weapon);
-    const int division = Rank::RankManager::getInstance().getCurrRank();
-    const int goldForWin = ConfigsManager::getInstance().GetDivisionConfig().getDivision(division).rewardGold;
+    auto& ranks = Rank::RankManager::getInstance();
+    const int goldForWin =
+        ConfigsManager::getInstance().GetDivisionConfig().getDivision(ranks.getCurrRank()).rewardGold;
     rewards::pay(result, result.isWin ? goldForWin : goldForLoss);
+    if (ranks.isaMatchMode() && result.isWin) ranks.win();
+    else ranks.loss();
 }
 
-bool RankMode::settle(const RoundResult& result) {
-    auto& ranks = Rank::RankManager::getInstance();
-    const bool wasTheLast = ranks.isaMatchMode() && result.isWin ? ranks.win() : ranks.loss();
-    return !wasTheLast;
-}
+bool RankMode::settle(const RoundResult&) { return !Rank::RankManager::getInstance().checkBattleEnd(); }

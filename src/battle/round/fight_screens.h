@@ -5,6 +5,10 @@
 #include <functional>
 #include <vector>
 
+namespace TolvanerLevel {
+struct ChapterPay;
+}
+
 class FightScreens {
 public:
     using Done = std::function<void()>;
@@ -20,7 +24,7 @@ public:
     }
     /// The page takes the price, gold or a video, before it answers true.
     virtual void offerRevival(int /*chapterId*/, const std::function<void(bool revived)>& answer) { answer(false); }
-    /// Both pages record the run's end themselves, and lead back to the menus or into a new run.
-    virtual void showChapterWon(int /*chapterId*/, int /*mapId*/, int /*round*/) {}
-    virtual void showChapterLost(int /*chapterId*/, int /*mapId*/, int /*round*/) {}
+    /// All is booked when these two open. They lead back to the menus or into a new run.
+    virtual void showChapterWon(const TolvanerLevel::ChapterPay&) {}
+    virtual void showChapterLost() {}
 };

@@ -31,7 +31,7 @@ public:
     virtual Lineup draw() = 0;
     /// The fighters stand on the map, still unarmed. A mode may let the player choose here.
     virtual void chooseWeapons(Lineup&, const Next& arm) { arm(); }
-    /// Pays the round and counts it.
+    /// Pays the round and books all that hangs on it, since the player may close the game on its result.
     virtual void conclude(const Lineup&, RoundResult&) {}
     /// Whether the result stays until the player goes on.
     virtual bool waitsAtResult() const { return true; }

@@ -20,10 +20,11 @@ struct LevelSaveData {
     struct LevelArchive {
         int chapterId = 0;  // 0 or less: there is no run
         int level = 0;
+        bool isLost = false;  // only a revival goes on from here
         int player1Weapon = 0;
         int player2Weapon = 0;
         int aiLevel = 0;
-        int map = 0;
+        int map = 0;  // 0: the level is yet to be drawn
         Suit player1Suit = Suit(0, 0, 4);
         Suit player2Suit = Suit(0, 0, 7);
     };
@@ -36,7 +37,7 @@ struct LevelSaveData {
 };
 BOOST_DESCRIBE_STRUCT(LevelSaveData::ChapterReward, (), (chapterId, weaponId))
 BOOST_DESCRIBE_STRUCT(LevelSaveData::LevelArchive, (),
-                      (chapterId, level, player1Weapon, player2Weapon, aiLevel, map, player1Suit, player2Suit))
+                      (chapterId, level, isLost, player1Weapon, player2Weapon, aiLevel, map, player1Suit, player2Suit))
 BOOST_DESCRIBE_STRUCT(LevelSaveData, (),
                       (unlockChapterList, currentChapterMaxPassedLevel, currentLevelRevivedCount, rewardedChapterList,
                        levelArchive))

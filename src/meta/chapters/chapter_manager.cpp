@@ -1,6 +1,7 @@
 #include "meta/chapters/chapter_manager.h"
 
 #include "data/player/progress_keys.h"
+#include "meta/boards/cup_manager.h"
 #include "meta/common/shorthands.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/maps/map_manager.h"
@@ -90,6 +91,21 @@ void ChapterManager::endChapter() {
     Save().currentLevelRevivedCount = 0;
     User().SaveLevelSaveData();
     _endChapterAction();
+}
+
+ChapterPay ChapterManager::clear(const Chapter& chapter, int mapId) {
+    const Map::MapManager& maps = Map::MapManager::GetInstance();
+    const bool hadMap = maps.isUnlock(mapId);
+    endChapter();
+    unlock(chapter.id);
+    if (hasAcceptedReward(chapter.id)) return {};
+
+    acceptReward(chapter);
+    CupManager::getInstance().AddCup(LeaderBoardBtnType::Trophy, chapter.rewardCupEx);
+    return {.gold = chapter.rewardGoldEx,
+            .weapon = Save().rewardedChapterList.back().weaponId,
+            .map = !hadMap && maps.isUnlock(mapId) ? mapId : 0,
+            .trophies = chapter.rewardCupEx};
 }
 
 void ChapterManager::acceptReward(const Chapter& chapter) {

@@ -9,6 +9,11 @@ namespace TolvanerLevel {
 
 using ChapterUnlockEvent = engine::Event<int>;
 
+// What clearing a chapter has paid; 0 for nothing.
+struct ChapterPay {
+    int gold = 0, weapon = 0, map = 0, trophies = 0;
+};
+
 // It keeps nothing of its own: all lives in the user data's level save.
 class ChapterManager {
 public:
@@ -44,6 +49,9 @@ public:
     const LevelSaveData::LevelArchive* getLevelArchive() const;
     // Forgets the saved run and its revivals.
     void endChapter();
+    // The run has won its last level, on this map: ends it, records the chapter as cleared, and pays for the first
+    // time.
+    ChapterPay clear(const Chapter& chapter, int mapId);
 
     // Pays every time: the caller asks hasAcceptedReward first.
     void acceptReward(const Chapter& chapter);

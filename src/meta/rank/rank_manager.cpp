@@ -79,23 +79,21 @@ void RankManager::gameStart() {
     addScore = 0;
 }
 
-bool RankManager::win() {
+void RankManager::win() {
     ++battleWinCount;
     battleWin = Longer(battleWin);
     battleLoss = 0;
     CountBattleForBuffs();
     addRankPoint(PointsOfStreak(battleWin));
     ++battleIndex;
-    return checkBattleEnd();
 }
 
-bool RankManager::loss() {
+void RankManager::loss() {
     battleWin = 0;
     battleLoss = Longer(battleLoss);
     CountBattleForBuffs();
     minusRankPoint(PointsOfStreak(battleLoss));
     ++battleIndex;
-    return checkBattleEnd();
 }
 
 void RankManager::addRankPoint(int base) {
@@ -127,7 +125,7 @@ void RankManager::MoveTo(int points) {
     onDivisionAcquired(rank);
 }
 
-bool RankManager::checkBattleEnd() {
+bool RankManager::checkBattleEnd() const {
     if (battleIndex < battlesPerMatch) return false;
     Screens::Instance().ShowRankResult(isBattleWin());
     return true;

@@ -40,9 +40,11 @@ public:
 
     void gameStart();
     bool isaMatchMode() const { return isRankMode; }
-    // Each counts one battle. After the match's last, it opens the result page and says true.
-    bool win();
-    bool loss();
+    // Each counts one battle.
+    void win();
+    void loss();
+    // After the match's last battle, opens the result page and says true.
+    bool checkBattleEnd() const;
 
     // The current match, for its result page.
     int getPreRank() const { return preRank; }
@@ -71,7 +73,6 @@ private:
     void addRankPoint(int base);
     void minusRankPoint(int base);
     void MoveTo(int points);
-    bool checkBattleEnd();
     void saveDivisionReward(int division);
 
     void checkBuff();

@@ -24,7 +24,7 @@ void ChapterHud::onGo() {
 }
 
 void ChapterHud::onRoundEnded(const RoundResult& result) {
-    if (!result.isWin) return;
-    progress->SetData(chapter_run::chosenChapter(), LevelProgressType::Result);
-    StatUtilEvent::OnLevelWinEvent("level_win", chapter_run::record().chapterId);
+    // Also after a defeat: the run may have ended with it, and its dots with the run.
+    progress->SetData(chapter_run::chosenChapter(), result.isWin ? LevelProgressType::Result : LevelProgressType::Deul);
+    if (result.isWin) StatUtilEvent::OnLevelWinEvent("level_win", chapter_run::record().chapterId);
 }

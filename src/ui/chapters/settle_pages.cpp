@@ -4,8 +4,6 @@
 #include "data/player/player_data_base.h"
 #include "data/player/user_data_manager.h"
 #include "framework/audio/audio_manager.h"
-#include "meta/boards/cup_manager.h"
-#include "meta/maps/map_manager.h"
 #include "ui/ads/interstitial.h"
 #include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_rewards.h"
@@ -22,43 +20,27 @@ namespace {
 const engine::Registered<VyrChapterSuccessSettlePageCtrl> successPage;
 const engine::Registered<VyrChapterFailedSettlePageCtrl> failedPage;
 
-/// What was paid, in the codes of the reward popup.
-struct Paid {
+void present(const TolvanerLevel::ChapterPay& paid) {
     std::vector<int> types, values;
-
-    void add(int type, int value) {
+    const auto add = [&](int type, int value) {
         if (value <= 0) return;
         types.push_back(type);
         values.push_back(value);
-    }
-};
-
-/// Records the chapter as cleared, and pays what it has not paid before.
-Paid clear(const ChapterConfig::Chapter& chapter, int mapId) {
-    const Map::MapManager& maps = Map::MapManager::GetInstance();
-    const bool hadMap = maps.isUnlock(mapId);
-    chapters().unlock(chapter.id);
-    if (chapters().hasAcceptedReward(chapter.id)) return {};
-
-    chapters().acceptReward(chapter);
-    CupManager::getInstance().AddCup(LeaderBoardBtnType::Trophy, chapter.rewardCupEx);
-
-    Paid paid;
-    paid.add(int(RewardItemType::Gold), chapter.rewardGoldEx);
-    if (chapters().hasAcceptedWeaponReward(chapter.id, chapter.rewardWeapon))
-        paid.add(int(RewardItemType::Weapon), chapter.rewardWeapon);
-    if (!hadMap && maps.isUnlock(mapId)) paid.add(int(RewardItemType::Map), mapId);
-    paid.add(LevelPassRewardView::cups, chapter.rewardCupEx);
-    return paid;
+    };
+    add(int(RewardItemType::Gold), paid.gold);
+    add(int(RewardItemType::Weapon), paid.weapon);
+    add(int(RewardItemType::Map), paid.map);
+    add(LevelPassRewardView::cups, paid.trophies);
+    if (!types.empty()) UIHandler::OpenLevelPassRewardView(types, values, true, {}, {});
 }
 
 }  // namespace
 
-void UIHandler::ShowChapterSuccessView() {
+void UIHandler::ShowChapterSuccessView(const TolvanerLevel::ChapterPay& paid) {
     const GameManager& game = GameManager::Instance();
     const int chapterId = chapter_run::record().chapterId;
     ui::openBeneathDialogs<VyrChapterSuccessSettlePageCtrl>("UI/Level/ChapterSuccessSettlePage")
-        ->init(chapterId, game.map(), game.round);
+        ->init(chapterId, game.map(), paid);
     chapter_run::event()
         .add("param1", "W_", UserDataManager::GetInstance().TrophyNum.get())
         .gradeExperienceAndGold()
@@ -106,29 +88,20 @@ void ChapterSettlePage::Leave(GameManager::PageType backPage) {
     ui::showGameEndInterstitial([] { engine::the<engine::Scenes>().load("Main"); });
 }
 
-void VyrChapterSuccessSettlePageCtrl::init(int chapterId, int mapId, int round) {
+void VyrChapterSuccessSettlePageCtrl::init(int chapterId, int mapId, const TolvanerLevel::ChapterPay& paid) {
     const ChapterConfig::Chapter& chapter = chapters().getChapter(chapterId);
-    const Paid paid = clear(chapter, mapId);
-    chapters().updateTopRecord(round);
-    chapters().endChapter();
     chapter_run::choose(chapterId + 1);
     PlayerDataBase::Instance().SaveToCould();
 
     card->Show(chapter, mapId, LevelProgressType::Result);
     rewards->updateNoticeBoard(chapter);
-    Stamp("star3", [paid] {
-        if (!paid.types.empty()) UIHandler::OpenLevelPassRewardView(paid.types, paid.values, true, {}, {});
-    });
+    Stamp("star3", [paid] { present(paid); });
 }
 
 void VyrChapterFailedSettlePageCtrl::init(int chapterId, int mapId, int round) {
-    const int passed = round - 1;
-    chapters().updateTopRecord(passed);
-    chapters().endChapter();
-
     card->Show(chapters().getChapter(chapterId), mapId, LevelProgressType::Deul);
     bestRecord->setKey("Chapter/BestRecord", {std::to_string(chapters().getCurrentChapterMaxPassedLevel())});
-    nowRecord->setKey("Chapter/NowRecord", {std::to_string(passed)});
+    nowRecord->setKey("Chapter/NowRecord", {std::to_string(round - 1)});
     Stamp("door");
 }
 

@@ -1,4 +1,4 @@
-// The two pages that end a run. Each records its end as it opens, so that quitting the game there loses nothing.
+// The two pages that end a run. The fight has booked it by then, so that quitting the game loses nothing.
 #pragma once
 
 #include "data/duel/game_manager.h"
@@ -6,6 +6,10 @@
 
 class ChapterCard;
 class ChapterRewards;
+
+namespace TolvanerLevel {
+struct ChapterPay;
+}
 
 namespace TolvanerUI::LevelUI {
 
@@ -31,7 +35,7 @@ class VyrChapterSuccessSettlePageCtrl : public ChapterSettlePage {
 public:
     engine::Ref<ChapterRewards> rewards;
 
-    void init(int chapterId, int mapId, int round);
+    void init(int chapterId, int mapId, const TolvanerLevel::ChapterPay&);
 };
 BOOST_DESCRIBE_STRUCT(VyrChapterSuccessSettlePageCtrl, (ChapterSettlePage), (rewards))
 

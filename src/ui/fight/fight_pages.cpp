@@ -19,8 +19,8 @@ public:
     void offerRevival(int chapterId, const std::function<void(bool)>& answer) override {
         ChapterRevivalDialog::Open(chapterId, answer);
     }
-    void showChapterWon(int, int, int) override { UIHandler::ShowChapterSuccessView(); }
-    void showChapterLost(int, int, int) override { UIHandler::ShowChapterFailedView(); }
+    void showChapterWon(const TolvanerLevel::ChapterPay& paid) override { UIHandler::ShowChapterSuccessView(paid); }
+    void showChapterLost() override { UIHandler::ShowChapterFailedView(); }
 };
 
 const engine::Provided<FightScreens, FightPages> provided;

@@ -18,9 +18,12 @@ TEST_F(RoundTest, ARankMatchStopsAfterItsFifthBattleAndCountsEachOnce) {
     ranks.gameStart();
     startMatch(DuelType::Rank);
     const int weapon = game.player1Weapon();
+    int battles = 0;
     for (const int loser : {1, 0, 1, 0, 1}) {
         EXPECT_EQ(game.player1Weapon(), weapon);
         defeat({loser});
+        EXPECT_EQ(ranks.getBattleIndex(), ++battles) << "whoever closes the game here has had his points";
+        EXPECT_THAT(pages.results, ElementsAre());
         ending().settle();
         goOn();
     }
@@ -33,6 +36,7 @@ TEST_F(RoundTest, ARankMatchStopsAfterItsFifthBattleAndCountsEachOnce) {
 struct ChapterPages : FightScreens {
     std::vector<std::string> shown;
     bool revives = true;
+    int gold = 0;
 
     void pickWeapon(const std::vector<int>& offered, const std::function<void(int)>& picked) override {
         shown.push_back("pick");
@@ -43,8 +47,11 @@ struct ChapterPages : FightScreens {
         shown.push_back("revive");
         answer(revives);
     }
-    void showChapterWon(int, int, int round) override { shown.push_back("won " + std::to_string(round)); }
-    void showChapterLost(int, int, int round) override { shown.push_back("lost " + std::to_string(round)); }
+    void showChapterWon(const TolvanerLevel::ChapterPay& paid) override {
+        shown.push_back("won " + std::to_string(GameManager::Instance().round));
+        gold = paid.gold;
+    }
+    void showChapterLost() override { shown.push_back("lost " + std::to_string(GameManager::Instance().round)); }
 };
 
 class ChapterTest : public RoundTest {
@@ -52,6 +59,11 @@ protected:
     void fight(int loser) {
         defeat({loser});
         goOn();
+    }
+    /// The game was closed, and a video resumes the run.
+    void resume() {
+        user.settingSaveData.levelDuelData.isResumeArchive = true;
+        startMatch(DuelType::Level);
     }
     static auto lineupNow() {
         return std::tuple(GameBegin::lineup().map, entrant(0).weapon, entrant(1).weapon, entrant(1).suit);
@@ -104,8 +116,7 @@ TEST_F(ChapterTest, ARunIsResumedAtTheLevelThatWasLeftWithItsRevivalSpent) {
     fight(1);
     const auto left = lineupNow();
 
-    user.settingSaveData.levelDuelData.isResumeArchive = true;
-    startMatch(DuelType::Level);
+    resume();
     EXPECT_EQ(game.round, 2);
     EXPECT_EQ(lineupNow(), left);
     fight(0);
@@ -115,6 +126,33 @@ TEST_F(ChapterTest, ARunIsResumedAtTheLevelThatWasLeftWithItsRevivalSpent) {
     EXPECT_EQ(game.round, 1);
     fight(0);
     EXPECT_EQ(pages.shown.back(), "revive");
+}
+
+TEST_F(ChapterTest, WhoClosesTheGameOnAResultHasWhatItSays) {
+    const auto& chapters = TolvanerLevel::ChapterManager::getInstance();
+    const auto& chapter = chapters.getChapter(1);
+    startMatch(DuelType::Level);
+    defeat({1});
+    resume();
+    EXPECT_EQ(game.round, 2);
+    EXPECT_EQ(pages.shown, std::vector<std::string>(2, "pick"));
+
+    defeat({0});
+    resume();
+    EXPECT_EQ(game.round, 2);
+    defeat({0});
+    EXPECT_FALSE(chapters.getLevelArchive()) << "resuming it was the run's revival";
+    EXPECT_EQ(chapters.getCurrentChapterMaxPassedLevel(), 1);
+
+    startMatch(DuelType::Level);
+    while (game.round < chapter.num) fight(1);
+    defeat({1});
+    EXPECT_TRUE(chapters.isUnlock(1) && chapters.hasAcceptedReward(1));
+    EXPECT_FALSE(chapters.getLevelArchive());
+    const int gold = user.gold;
+    goOn();
+    EXPECT_EQ(pages.gold, chapter.rewardGoldEx);
+    EXPECT_EQ(user.gold, gold);
 }
 
 }  // namespace

@@ -155,16 +155,20 @@ TEST_F(Chapters, AWonChapterPaysOnceAndLeadsToTheNext) {
     const ChapterConfig::Chapter& chapter = chapters().getChapter(3);
     const auto winChapter = [&] {
         tap("Start");
-        winLevels(chapter.num);
-        EXPECT_EQ(dots(), "####");
+        winLevels(chapter.num - 1);
+        pickAndFight();
         const int before = gold();
+        defeat({1});
+        EXPECT_EQ(dots(), "####");
+        const int afterwards = gold();
         await("ChapterSuccessSettlePage");
         wait(1.5f);
-        return gold() - before;
+        EXPECT_EQ(gold(), afterwards);
+        return afterwards - before;
     };
 
     openPage();
-    EXPECT_EQ(winChapter(), chapter.rewardGoldEx);
+    const int firstTime = winChapter();
     EXPECT_EQ(object("Shelf/Cards").children().size(), 4u);  // gold, weapon, map, trophies
     EXPECT_FALSE(Weapon::WeaponManager::weaponMgr().isLocked(chapter.rewardWeapon));
     EXPECT_EQ(user().TrophyNum, 20);
@@ -180,7 +184,7 @@ TEST_F(Chapters, AWonChapterPaysOnceAndLeadsToTheNext) {
     tap("Previous");
     EXPECT_EQ(text("Rewards/Title"), "Reward claimed");
     EXPECT_EQ(rewardCells().size(), 3u);
-    EXPECT_EQ(winChapter(), 0);
+    EXPECT_EQ(firstTime - winChapter(), chapter.rewardGoldEx);
     EXPECT_EQ(user().TrophyNum, 20);
     EXPECT_FALSE(shown("LevelPassRewardView"));
     tap("Buttons/Main");

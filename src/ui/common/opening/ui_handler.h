@@ -18,6 +18,10 @@ namespace engine {
 class Object;
 }
 
+namespace TolvanerLevel {
+struct ChapterPay;
+}
+
 namespace TolvanerUI {
 enum class UnlockDialogType { Weapon = 0, Skin = 1 };
 class VyrUnlockDialogCtrl;
@@ -61,7 +65,7 @@ void ShowDailyTaskRefreshDialog(engine::Object* parent, Callback onRefresh);
 
 // ---- around a fight
 void ShowChapterResumeDialog();
-void ShowChapterSuccessView();
+void ShowChapterSuccessView(const TolvanerLevel::ChapterPay&);
 void ShowChapterFailedView();
 void ShowRankSuccessView();
 void ShowRankFailView();
