@@ -2,6 +2,7 @@
 
 #include "data/player/stored.h"
 #include "data/time/notice_client.h"
+#include "data/time/waits.h"
 #include "engine/core/device.h"
 #include "engine/services/wall_clock.h"
 
@@ -12,8 +13,7 @@ constexpr float minute = 60;
 void fetchNoticeIfDue() {
     Stored<engine::DateTime> lastFetch("timer.24h");
     const engine::DateTime now = engine::the<engine::WallClock>().now();
-    // A time in the future was stored under a wrong clock, and must not hold the notice back until then.
-    if (now >= lastFetch.get() && (now - lastFetch.get()).days() < 1) return;
+    if ((now - waits::begin(lastFetch)).days() < 1) return;
 
     lastFetch = now;
     engine::the<NoticeClient>().fetch();

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "data/configs/system_config.h"
+#include "data/time/waits.h"
 #include "meta/common/shorthands.h"
 #include "platform/analytics/business_track_event.h"
 
@@ -12,10 +13,6 @@ namespace Gold {
 namespace {
 
 constexpr const char* spentKey = "AllExpendGoldKey";
-
-bool IsNewDay(engine::DateTime last, engine::DateTime now) {
-    return last.month() < now.month() || last.day() < now.day() || last.year() < now.year();
-}
 
 }  // namespace
 
@@ -45,11 +42,8 @@ bool GoldManager::minusGold(int amount) {
 }
 
 void GoldManager::checkBuyGoldTime() {
-    const engine::DateTime last = User().buyGoldTime;
-    const engine::DateTime now = Clock().now();
-    if (last != engine::DateTime() && !IsNewDay(last, now)) return;
-    User().buyGoldTime = now;
-    User().buyGoldTimes = Tables().GetSystemConfig().goldVideoTimesPerDay;
+    if (waits::isOverMidnight(User().buyGoldTime))
+        User().buyGoldTimes = Tables().GetSystemConfig().goldVideoTimesPerDay;
 }
 
 bool GoldManager::canBuyGold() {

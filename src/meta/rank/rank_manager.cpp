@@ -5,6 +5,7 @@
 #include "data/configs/division_config.h"
 #include "data/configs/division_reward_config.h"
 #include "data/configs/system_config.h"
+#include "data/time/waits.h"
 #include "engine/core/record.h"
 #include "meta/common/shorthands.h"
 #include "meta/gold/gold_manager.h"
@@ -155,7 +156,14 @@ void RankManager::checkBuff() {
 
 RankBuff& RankManager::getRankBuffByType(RankBuffType type) {
     for (const auto& buff : rankBuffs) {
-        if (buff->GetBuffType() == type) return *buff;
+        if (buff->GetBuffType() != type) continue;
+        if (auto* const timed = dynamic_cast<RankBuffTime*>(buff.get())) {
+            waits::begin(timed->startTime, Clock().now(), [&](engine::DateTime now) {
+                timed->startTime = now;
+                saveRankBuff();
+            });
+        }
+        return *buff;
     }
     return *rankBuffs.emplace_back(newBuffByType(type));
 }

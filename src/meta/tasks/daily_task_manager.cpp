@@ -2,6 +2,7 @@
 
 #include "data/configs/task_config.h"
 #include "data/duel/ai_level_util.h"
+#include "data/time/waits.h"
 #include "engine/services/parse.h"
 #include "meta/common/shorthands.h"
 #include "meta/gold/gold_manager.h"
@@ -19,6 +20,7 @@ constexpr const char* refreshesKey = "DAILY_TASK_REFRESH_TIME_KEY";
 constexpr const char* midnightKey = "DAILY_TASK_TIME_KEY";
 
 constexpr int refreshesPerDay = 3;
+constexpr engine::TimeSpan day{engine::TimeSpan::ticksPerDay};
 
 bool Counts(const TaskConfig::Task& task, Duel::DuelType duelType, int aiLevel, int weapon) {
     const int strength = static_cast<int>(Game::AILevelUtil::GetAILevelType(aiLevel)) + 1;
@@ -53,12 +55,18 @@ void DailyTaskManager::Save() const {
 }
 
 void DailyTaskManager::CheckNewTask() {
-    if (Clock().now().ticks >= refreshDataTime) ResetTask();
+    if (Clock().now().ticks >= refreshDataTime) return ResetTask();
+    waits::begin(engine::DateTime{refreshDataTime} - day, Clock().now(), [this](engine::DateTime) {
+        SetNextMidnight();
+        Save();
+    });
 }
+
+void DailyTaskManager::SetNextMidnight() { refreshDataTime = (Clock().now().date() + day).ticks; }
 
 void DailyTaskManager::ResetTask() {
     refreshCount = refreshesPerDay;
-    refreshDataTime = (Clock().now().date() + engine::TimeSpan::fromDays(1)).ticks;
+    SetNextMidnight();
     taskFinsh = false;
     GetNewTask();
 }

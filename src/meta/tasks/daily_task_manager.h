@@ -11,7 +11,7 @@ public:
     static DailyTaskManager& GetInstance();
     void Init();
 
-    // Begins a new day if midnight has passed.
+    // Begins a new day if midnight has passed since the last one began.
     void CheckNewTask();
     void ResetTask();
     void GetNewTask();
@@ -27,5 +27,6 @@ public:
     std::int64_t refreshDataTime = 0;  // the next local midnight, in ticks
 
 private:
+    void SetNextMidnight();
     void Save() const;
 };

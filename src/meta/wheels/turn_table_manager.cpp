@@ -1,6 +1,7 @@
 #include "meta/wheels/turn_table_manager.h"
 
 #include "data/reward_item_type.h"
+#include "data/time/waits.h"
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
 #include "meta/common/shorthands.h"
@@ -200,11 +201,11 @@ void VyrTurnTableManager::SetTurnTableFirstFree(int turnTableID) { Prefs().setIn
 std::int64_t VyrTurnTableManager::GetTurnTableAdsCDTime(int turnTableID) {
     const Wheel* wheel = FindWheel(turnTableID);
     if (wheel == nullptr) return 0;
+    const engine::TimeSpan coolDown = engine::TimeSpan::fromSeconds(wheel->adsCD);
     const std::int64_t end = engine::parseLong(Prefs().getString(CoolDownKey(turnTableID))).value_or(0);
-    const std::int64_t latest = (Clock().utcNow() + engine::TimeSpan::fromSeconds(wheel->adsCD)).ticks;
-    // The clock was ahead when it was stored. Stored anew, or the wait would begin again with every look at it.
-    if (end > latest) SetTurnTableAdsCDTime(turnTableID, wheel->adsCD);
-    return std::clamp<std::int64_t>(end, 0, latest);
+    if (end <= 0) return 0;
+    const auto store = [&](engine::DateTime) { SetTurnTableAdsCDTime(turnTableID, wheel->adsCD); };
+    return (waits::begin(engine::DateTime{end} - coolDown, Clock().utcNow(), store) + coolDown).ticks;
 }
 
 void VyrTurnTableManager::SetTurnTableAdsCDTime(int turnTableID, int cdTime) {

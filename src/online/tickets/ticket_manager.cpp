@@ -4,6 +4,7 @@
 #include "data/configs/system_config.h"
 #include "data/player/player_data_base.h"
 #include "data/player/user_data_manager.h"
+#include "data/time/waits.h"
 #include "engine/services/http.h"
 #include "engine/services/wall_clock.h"
 #include "meta/rewards/tickets.h"
@@ -114,10 +115,8 @@ int FusionTicketManager::GetTicketTimes() const {
 
 void FusionTicketManager::checkBuyTicketTime() const {
     UserDataManager& user = UserDataManager::GetInstance();
-    const DateTime last = user.buyTicketTime, now = the<engine::WallClock>().now();
-    if (last.year() >= now.year() && last.month() >= now.month() && last.day() >= now.day()) return;
-    user.buyTicketTime = now;
-    user.buyTicketTimes = ConfigsManager::getInstance().GetSystemConfig().ticketMaxTime;
+    if (waits::isOverMidnight(user.buyTicketTime))
+        user.buyTicketTimes = ConfigsManager::getInstance().GetSystemConfig().ticketMaxTime;
 }
 
 double FusionTicketManager::GetBuyTimeCountDown() const {

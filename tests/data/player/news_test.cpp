@@ -60,7 +60,8 @@ TEST_F(News, TheNoticeIsFetchedOnceIn24Hours) {
     EXPECT_EQ(noticeAfter(23), "New weapons!");
     EXPECT_EQ(noticeAfter(1), "");
     answer = {.status = 200, .body = "After the clock was set back"};
-    EXPECT_EQ(noticeAfter(-1000), answer.body);
+    EXPECT_EQ(noticeAfter(-1000), "");
+    EXPECT_EQ(noticeAfter(24), answer.body);
 
     ASSERT_EQ(requests.size(), 3u);
     EXPECT_EQ(requests[0].url, "https://notices.test/api/v1/fetch");
