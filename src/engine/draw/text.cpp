@@ -44,6 +44,9 @@ int letterPixels(const TextLook& look, const Matrix& onScreen) {
     return int(std::ceil(look.size * density * 1.5f / 16) * 16);
 }
 
+/// Chinese signs fill their box; at 93 % they look as large as the letters beside them.
+int sizeFor(std::size_t index, int pixels) { return index ? std::max(1, pixels * 93 / 100) : pixels; }
+
 void keepOnlyUsed(auto& map) {
     std::erase_if(map, [](const auto& entry) { return !entry.second.used; });
     for (auto& [key, kept] : map) kept.used = false;
@@ -53,9 +56,7 @@ void keepOnlyUsed(auto& map) {
 
 Font openFont(const std::vector<FontFile>& files, std::size_t index, int pixels) {
     if (!TTF_WasInit()) TTF_Init();
-    // Chinese signs fill their box; at 93 % they look as large as the letters beside them.
-    const int size = index ? std::max(1, pixels * 93 / 100) : pixels;
-    Font font(TTF_OpenFontIndex(files[index].name.c_str(), size, files[index].face), TTF_CloseFont);
+    Font font(TTF_OpenFontIndex(files[index].name.c_str(), sizeFor(index, pixels), files[index].face), TTF_CloseFont);
     if (!font) throw std::runtime_error(files[index].name + ": " + TTF_GetError());
     return font;
 }
@@ -144,22 +145,29 @@ void Text::tidy() {
     for (const auto& [key, word] : words_) bytes_ += word.bytes();
 }
 
-TTF_Font* Text::font(std::size_t index, int pixels, int outline) {
-    auto found = fonts_.find({index, pixels, outline});
+/// Changing the size or the outline throws away all letters made so far, so the game's own letters have a font for
+/// each. The others take 3 MB wherever they are open, and seldom make a sign twice: each is open once, and changes.
+Text::OpenFont& Text::opened(std::size_t index, int pixels, int outline) {
+    const auto key = index ? std::tuple(index, 0, 0) : std::tuple(index, pixels, outline);
+    auto found = fonts_.find(key);
     if (found == fonts_.end()) {
-        Font font = openFont(files_, index, pixels);
-        TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT);
-        // Changing the outline throws away all letters made so far, so each outline has a font of its own.
-        TTF_SetFontOutline(font.get(), outline);
-        found = fonts_.emplace(std::tuple(index, pixels, outline), OpenFont{std::move(font)}).first;
+        found = fonts_.emplace(key, OpenFont{openFont(files_, index, pixels), pixels, 0}).first;
+        TTF_SetFontHinting(found->second.font.get(), TTF_HINTING_LIGHT);
     }
     found->second.used = true;
-    return found->second.font.get();
+    return found->second;
+}
+
+TTF_Font* Text::font(std::size_t index, int pixels, int outline) {
+    OpenFont& found = opened(index, pixels, outline);
+    if (std::exchange(found.pixels, pixels) != pixels) TTF_SetFontSize(found.font.get(), sizeFor(index, pixels));
+    if (std::exchange(found.outline, outline) != outline) TTF_SetFontOutline(found.font.get(), outline);
+    return found.font.get();
 }
 
 std::size_t Text::fontFor(char32_t sign) {
     for (std::size_t i = 0; i < files_.size(); ++i)
-        if (TTF_GlyphIsProvided32(font(i, 16, 0), sign)) return i;
+        if (TTF_GlyphIsProvided32(opened(i, 16, 0).font.get(), sign)) return i;
     return 0;
 }
 

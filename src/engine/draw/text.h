@@ -74,6 +74,7 @@ private:
     using Words = std::map<WordKey, Word>;
     struct OpenFont {
         Font font;
+        int pixels, outline;
         bool used = true;
     };
     struct Piece {
@@ -94,6 +95,7 @@ private:
     };
 
     Block arranged(std::string_view, const TextLook&, const Matrix& onScreen);
+    OpenFont& opened(std::size_t index, int pixels, int outline);
     _TTF_Font* font(std::size_t index, int pixels, int outline);
     std::size_t fontFor(char32_t sign);
     Words::iterator measured(WordKey);
