@@ -64,6 +64,12 @@ bool setAside(const std::filesystem::path& path) {
     return true;
 }
 
+/// A store never is, from its first moment on.
+bool isEmptyFile(const std::filesystem::path& path) {
+    std::error_code error;
+    return std::filesystem::file_size(path, error) == 0 && !error;
+}
+
 std::string addressOf(const std::filesystem::path& path) {
     std::string address = "file:";
     for (const char sign : path.lexically_normal().string())
@@ -78,10 +84,9 @@ void PreferenceFile::Closer::operator()(sqlite3* database) const { sqlite3_close
 void PreferenceFile::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 
 PreferenceFile::Opened PreferenceFile::open(const std::filesystem::path& path) {
-    std::error_code ignored;  // opening fails then, and says so
-    std::filesystem::create_directories(path.parent_path(), ignored);
     for (bool wasSetAside = false;; wasSetAside = true) {
         try {
+            if (isEmptyFile(path)) throw Failure{SQLITE_CORRUPT};
             std::unique_ptr<PreferenceFile> file = forWriting(path);
             PreferenceTable values = file->readAll();
             return {std::move(file), std::move(values), wasSetAside};
@@ -93,6 +98,15 @@ PreferenceFile::Opened PreferenceFile::open(const std::filesystem::path& path) {
     }
 }
 
+std::unique_ptr<PreferenceFile> PreferenceFile::openAgain(const std::filesystem::path& path, bool wasThere) {
+    try {
+        std::error_code ignored;
+        return std::filesystem::exists(path, ignored) == wasThere ? forWriting(path) : nullptr;
+    } catch (const Failure&) {
+        return nullptr;
+    }
+}
+
 PreferenceFile::PreferenceFile(const std::string& name, int flags) {
     sqlite3* database = nullptr;
     const int opened = sqlite3_open_v2(name.c_str(), &database, flags, nullptr);
@@ -101,24 +115,38 @@ PreferenceFile::PreferenceFile(const std::string& name, int flags) {
 }
 
 std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem::path& path) {
-    constexpr int waitForOtherProgramMilliseconds = 2000;
+    std::error_code ignored;  // opening fails then, and says so
+    std::filesystem::create_directories(path.parent_path(), ignored);
+    const bool isNew = !std::filesystem::exists(path, ignored);
     std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE));
-    sqlite3_busy_timeout(file->database_.get(), waitForOtherProgramMilliseconds);
+    try {
+        file->setUp();
+    } catch (const Failure&) {
+        file.reset();
+        if (isNew) std::filesystem::remove(path, ignored);  // the next start would take it for a damaged one
+        throw;
+    }
+    return file;
+}
+
+void PreferenceFile::setUp() {
+    constexpr int waitForOtherProgramMilliseconds = 2000;
+    sqlite3_busy_timeout(database_.get(), waitForOtherProgramMilliseconds);
     // With a write-ahead log a write is one append that the system holds for us; the disk is waited for only rarely.
-    file->execute(
+    execute(
         "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
         "CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
-    file->write_ = file->prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");
-    file->remove_ = file->prepare("DELETE FROM preferences WHERE key = ?");
-    return file;
+    write_ = prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");
+    remove_ = prepare("DELETE FROM preferences WHERE key = ?");
 }
 
 // Even a reader makes a log and an index of it beside the file, unless it is told that the file never changes. But
 // then it overlooks the log of a killed game, which holds the newest progress. That one is read with the index in
 // memory, which SQLite grants to who has the file for itself; a reader cannot take that lock, so it goes without locks.
-PreferenceTable PreferenceFile::readWithoutWriting(const std::filesystem::path& path) {
-    std::error_code ignored;
-    const bool hasLog = std::filesystem::exists(path.string() + "-wal", ignored);
+std::optional<PreferenceTable> PreferenceFile::readWithoutWriting(const std::filesystem::path& path) {
+    std::error_code error;
+    if (!std::filesystem::exists(path, error) && !error) return PreferenceTable();
+    const bool hasLog = std::filesystem::exists(path.string() + "-wal", error);
     try {
         PreferenceFile file(addressOf(path) + (hasLog ? "?vfs=unix-none" : "?immutable=1"),
                             SQLITE_OPEN_READONLY | SQLITE_OPEN_URI);
@@ -126,7 +154,7 @@ PreferenceTable PreferenceFile::readWithoutWriting(const std::filesystem::path& 
         file.execute("PRAGMA locking_mode = EXCLUSIVE");
         return file.readAll();
     } catch (const Failure&) {
-        return {};
+        return std::nullopt;
     }
 }
 

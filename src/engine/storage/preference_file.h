@@ -1,6 +1,8 @@
 // The database behind the preferences: one table, read once at the start and changed in transactions.
 #pragma once
 
+#include <optional>
+
 #include "engine/storage/preferences.h"
 
 struct sqlite3;
@@ -11,12 +13,15 @@ namespace engine {
 class PreferenceFile {
 public:
     struct Opened {
-        std::unique_ptr<PreferenceFile> file;  // none where nothing can be written
-        PreferenceTable values;                // which may have been read all the same
-        bool setAside = false;                 // a damaged file was, and a new one started
+        std::unique_ptr<PreferenceFile> file;   // none where nothing can be written
+        std::optional<PreferenceTable> values;  // which may have been read all the same
+        bool setAside = false;                  // a damaged file was, and a new one started
     };
     /// What goes wrong is logged.
     static Opened open(const std::filesystem::path& path);
+    /// Another try, without a word in the log, for a file whose values are known: it was there, or else it must not
+    /// have come since, as on a disk that was not mounted yet.
+    static std::unique_ptr<PreferenceFile> openAgain(const std::filesystem::path& path, bool wasThere);
 
     /// Brings these keys to their state in `values`, all or none. False for none.
     bool store(const PreferenceKeys& changed, const PreferenceTable& values);
@@ -30,7 +35,8 @@ private:
 
     PreferenceFile(const std::string& name, int flags);
     static std::unique_ptr<PreferenceFile> forWriting(const std::filesystem::path& path);
-    static PreferenceTable readWithoutWriting(const std::filesystem::path& path);
+    static std::optional<PreferenceTable> readWithoutWriting(const std::filesystem::path& path);
+    void setUp();
     void execute(const char* sql);
     Statement prepare(const char* sql);
     PreferenceTable readAll();

@@ -2,21 +2,30 @@
 
 #include "engine/core/device.h"
 #include "engine/core/rest.h"
+#include "engine/core/schedule.h"
 #include "engine/storage/preference_file.h"
 
 namespace engine {
 
 Preferences::Preferences() : Preferences(device().options().dataFolder) {
+    constexpr float secondsBetweenTries = 3;
     the<Rest>().onReached.add(this, &Preferences::commit);
+    the<Schedule>().call(this, {.every = secondsBetweenTries, .clock = Clock::real, .key = {}},
+                         [this] { hasNews_ = !changed_.empty(); });
 }
 
 Preferences::Preferences(const std::filesystem::path& folder) {
     if (folder.empty()) return;
-    PreferenceFile::Opened opened = PreferenceFile::open(folder / "preferences.db");
+    const std::filesystem::path path = folder / "preferences.db";
+    PreferenceFile::Opened opened = PreferenceFile::open(path);
     file_ = std::move(opened.file);
-    values_ = std::move(opened.values);
     saving_ = file_ != nullptr;
     startedAnew_ = opened.setAside;
+    if (!opened.values) return;  // what is stored on top of values that nobody has read would spoil them
+    path_ = path;
+    values_ = std::move(*opened.values);
+    std::error_code ignored;
+    wasThere_ = std::filesystem::exists(path, ignored);
 }
 
 Preferences::~Preferences() {
@@ -61,14 +70,15 @@ void Preferences::clear() {
 }
 
 void Preferences::noteChange(std::string_view key) {
-    if (!file_) return;
+    if (path_.empty()) return;
     changed_.emplace(key);
     hasNews_ = true;
 }
 
 void Preferences::commit() {
     if (!std::exchange(hasNews_, false)) return;
-    saving_ = file_->store(changed_, values_);
+    if (!file_) file_ = PreferenceFile::openAgain(path_, wasThere_);
+    saving_ = file_ && file_->store(changed_, values_);
     if (saving_) changed_.clear();
 }
 

@@ -44,7 +44,7 @@ public:
     void clear();
 
     /// Stores all changes since the last commit as one; so does the end. If that fails they are kept, and tried again
-    /// with the next change.
+    /// with the next change, and every few seconds.
     void commit();
     /// False while the folder or the disk takes nothing.
     bool isSaving() const { return saving_; }
@@ -57,10 +57,11 @@ private:
     void set(std::string_view key, PreferenceValue value);
     void noteChange(std::string_view key);
 
+    std::filesystem::path path_;  // empty where nothing can ever be stored
     PreferenceTable values_;
     std::unique_ptr<PreferenceFile> file_;
     PreferenceKeys changed_;
-    bool hasNews_ = false, saving_ = true, startedAnew_ = false;
+    bool hasNews_ = false, saving_ = true, startedAnew_ = false, wasThere_ = false;
 };
 
 }  // namespace engine

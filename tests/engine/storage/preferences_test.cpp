@@ -112,6 +112,42 @@ TEST_F(PreferencesTest, WhatAFullDiskRefusedIsStoredTogetherOnceThereIsRoom) {
     EXPECT_THAT(Preferences(folder.path).keys(), testing::ElementsAre("gold", "later", "prize"));
 }
 
+TEST_F(PreferencesTest, ADiskThatIsFullAtTheStartLosesNothingThatIsPlayedAfterwards) {
+    for (const bool hasSave : {false, true}) {
+        const std::filesystem::path save = folder.path / (hasSave ? "old" : "new");
+        if (hasSave) Preferences(save).setInt("level", 28);
+        std::optional<FullDisk> full(std::in_place, 0);
+        Device game({.dataFolder = save});
+        const Device::Use use(game);
+        the<Preferences>().setInt("gold", 5);
+        game.run(10);
+        const bool wasSaving = the<Preferences>().isSaving();
+        full.reset();  // before anything is printed
+        EXPECT_FALSE(wasSaving);
+        EXPECT_EQ(std::filesystem::exists(save / "preferences.db"), hasSave) << "an empty file would look damaged";
+
+        game.run(3.1f);  // without another change
+        EXPECT_TRUE(the<Preferences>().isSaving());
+        const Preferences after(save);
+        EXPECT_EQ(after.getInt("gold"), 5);
+        EXPECT_EQ(after.getInt("level"), hasSave ? 28 : 0);
+    }
+}
+
+TEST_F(PreferencesTest, ASaveThatAppearsLaterIsNotWrittenOver) {
+    const std::filesystem::path away = folder.path / "away", save = folder.path / "save";
+    Preferences(away).setInt("level", 28);
+    std::ofstream(save) << "not mounted";
+    {
+        Preferences fresh(save);
+        std::filesystem::remove(save);
+        std::filesystem::rename(away, save);
+        fresh.setInt("level", 1);
+    }
+    EXPECT_EQ(Preferences(save).getInt("level"), 28);
+    EXPECT_EQ(device.takeErrors().size(), 1u);
+}
+
 TEST_F(PreferencesTest, ASaveIsReadWhereNothingCanBeWritten) {
     namespace fs = std::filesystem;
     fs::permissions(folder.path, fs::perms::group_exec | fs::perms::others_exec, fs::perm_options::add);
@@ -151,9 +187,11 @@ TEST_F(PreferencesTest, AFolderIsForOneGameAtATime) {
 
 TEST_F(PreferencesTest, ADamagedStoreIsSetAsideAndANewOneStarted) {
     int damages = 0;
-    for (const int place : {0, 4096}) {  // the file's head, and the table
+    constexpr int everything = -1;
+    for (const int place : {0, 4096, everything}) {  // the file's head, and the table
         Preferences(folder.path).setInt("gold", 5);
-        std::fstream(file, std::ios::in | std::ios::out).seekp(place) << std::string(200, '?');
+        if (place == everything) std::filesystem::resize_file(file, 0);
+        else std::fstream(file, std::ios::in | std::ios::out).seekp(place) << std::string(200, '?');
         {
             Preferences fresh(folder.path);
             EXPECT_FALSE(fresh.has("gold"));
