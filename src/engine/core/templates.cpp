@@ -4,6 +4,7 @@
 
 #include "engine/core/device.h"
 #include "engine/core/inner/template_reader.h"
+#include "engine/core/refusals.h"
 
 namespace engine {
 namespace {
@@ -52,6 +53,7 @@ const Object* Templates::load(const Template& which) {
     Entry& found = entry(which);
     if (!std::exchange(found.logged, true))
         for (const std::string& problem : found.problems) logError(problem);
+    if (!found.root) the<Refusals>().onTemplate(fileOf(which));
     return found.root.get();
 }
 

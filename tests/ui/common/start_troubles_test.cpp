@@ -8,7 +8,7 @@
 #include "support/temporary_folder.h"
 #include "ui/rehearsal/rehearsal.h"
 #include "ui/start/essentials.h"
-#include "ui/start/save_warning.h"
+#include "ui/start/warning_banner.h"
 
 namespace {
 
@@ -17,9 +17,11 @@ using engine::the;
 /// The key of the warning that is on screen after so many seconds more.
 std::string warningAfter(float seconds) {
     engine::device().run(seconds);
-    const auto* const warning = the<engine::Scenes>().findFirst<ui::SaveWarning>();
+    const auto* const warning = the<engine::Scenes>().findFirst<ui::WarningBanner>();
     return warning->banner->active() ? warning->label->key : "";
 }
+
+bool signIsShown() { return the<engine::Scenes>().findFirst<ui::WarningBanner>()->notSaving->active(); }
 
 TEST(Essentials, TheFileThatTheGameCannotDoWithoutIsNamed) {
     namespace fs = std::filesystem;
@@ -41,7 +43,7 @@ TEST(Essentials, TheFileThatTheGameCannotDoWithoutIsNamed) {
     EXPECT_EQ(without("Localization/Korean.json", nullptr), "");
 }
 
-TEST(SaveWarning, ADamagedSaveIsToldOnceAndAFullDiskUntilThereIsRoom) {
+TEST(WarningBanner, ADamagedSaveIsToldOnceAndAFullDiskUntilThereIsRoom) {
     const TemporaryFolder save;
     std::ofstream(save.path / "preferences.db") << std::string(5000, '?');
     TestDevice launch({.dataFolder = save.path});
@@ -49,21 +51,38 @@ TEST(SaveWarning, ADamagedSaveIsToldOnceAndAFullDiskUntilThereIsRoom) {
     ui::runStartUp();
     EXPECT_EQ(warningAfter(0.1f), "Label/Save/Damaged");
     the<engine::Scenes>().loadNow("Main");
-    EXPECT_EQ(warningAfter(ui::SaveWarning::shownSeconds), "");
+    EXPECT_EQ(warningAfter(ui::WarningBanner::shownSeconds), "");
 
     std::optional<FullDisk> full(std::in_place, 0);
     the<engine::Preferences>().setInt("change", 1);
-    const std::string atOnce = warningAfter(0.1f), later = warningAfter(ui::SaveWarning::shownSeconds);
+    const std::string atOnce = warningAfter(0.1f), later = warningAfter(ui::WarningBanner::shownSeconds);
     the<engine::Scenes>().loadNow("Main");
     const std::string backHome = warningAfter(0.1f);
+    the<engine::Scenes>().loadNow("Playground");
+    warningAfter(ui::WarningBanner::shownSeconds);
+    const bool hasSignInFights = signIsShown();
     full.reset();  // before anything is printed
+    EXPECT_TRUE(hasSignInFights);
     EXPECT_EQ(atOnce, "Label/Save/NotSaving");
     EXPECT_EQ(later, "");
     EXPECT_EQ(backHome, "Label/Save/NotSaving");
 
     the<engine::Preferences>().setInt("change", 2);
     EXPECT_EQ(warningAfter(0.1f), "");
+    EXPECT_FALSE(signIsShown());
     EXPECT_THAT(launch.takeErrors(), testing::Each(testing::HasSubstr("saved")));
+}
+
+TEST(WarningBanner, AMissingFileIsNamedEachTimeThatItIsAskedFor) {
+    TestDevice launch;
+    Phone phone;
+    ui::runStartUp();
+    for (int tap = 0; tap < 2; ++tap) {
+        EXPECT_FALSE(engine::device().copy("Map/Map_0"));
+        EXPECT_EQ(warningAfter(0.1f), "Label/File/Missing");
+        EXPECT_EQ(warningAfter(ui::WarningBanner::shownSeconds), "");
+    }
+    EXPECT_EQ(launch.takeErrors().size(), 1u);
 }
 
 }  // namespace
