@@ -22,7 +22,7 @@ public:
     /// It has a template.
     static bool exists(int weaponId);
     static std::vector<int> weaponIds();
-    /// The templates that are missing, of weapons that exist or are switched on.
+    /// What weapons lack that exist or are switched on: a row, texts, pictures, templates.
     static std::vector<std::string> check();
 
     /// The layer of the same fighter's other role; 0 for a layer that is none of the first role.

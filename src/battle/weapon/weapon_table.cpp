@@ -3,6 +3,8 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
 #include "engine/core.h"
+#include "engine/services/language.h"
+#include "engine/visual/pictures.h"
 
 using namespace engine;
 
@@ -138,13 +140,28 @@ std::vector<int> NewWeaponManager::weaponIds() {
     return ids;
 }
 
+/// What the menus show of it.
+static void checkRow(const WeaponConfig::Weapon& row, std::vector<std::string>& problems) {
+    const std::string weapon = "weapon " + std::to_string(row.id);
+    std::string description = row.name;
+    description.insert(std::min(description.find('/'), description.size()), "/Desc");
+    for (const std::string& key : {row.name, description})
+        if (!the<Language>().has(key)) problems.push_back(weapon + " needs the text \"" + key + '"');
+    for (const std::string& picture : {"WeaponIcon/" + row.icon, row.SkillPath})
+        if (!the<Pictures>().exists(picture)) problems.push_back(weapon + " needs the picture \"" + picture + '"');
+}
+
 std::vector<std::string> NewWeaponManager::check() {
     const WeaponConfig& config = ConfigsManager::getInstance().GetWeaponConfig();
     auto& templates = the<Templates>();
     std::vector<std::string> problems;
+    for (const int id : weaponIds())
+        if (config.getWeapon(id).id != id)
+            problems.push_back("weapon " + std::to_string(id) + " needs a row in Configs/WeaponConfig.json");
     for (const WeaponConfig::Weapon& row : config.weapons) {
         const std::string weapon = "weapon " + std::to_string(row.id);
         if (!config.isEnabled(row.id) && !exists(row.id)) continue;
+        checkRow(row, problems);
         if (!templateOf(row.id, Family::Local)) {
             problems.push_back(weapon + " needs a line in weapon_table.cpp");
             continue;
