@@ -3,7 +3,7 @@
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/steering/player_direction.h"
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
@@ -18,7 +18,7 @@ constexpr int stepsBetweenJumps = 45;
 
 }  // namespace
 
-bool TwoHandController::inTutorial() { return Mode::traits().isTutorial; }
+bool TwoHandController::inTutorial() { return ModeTraits::current().isTutorial; }
 
 TwoHandController& TwoHandController::GetInstance() { return engine::the<TwoHandController>(); }
 

@@ -10,6 +10,7 @@
 
 #include "battle/fighter/loan.h"
 #include "battle/fighter/status/abnormal_type.h"
+#include "engine/core/colour.h"
 #include "engine/core/event.h"
 #include "engine/network/networked.h"
 #include "engine/physics/layers.h"
@@ -129,8 +130,7 @@ public:
     // ---- the course of a round
     /// Layers and order of drawing. Before the fighter gets its weapon.
     void seat(int index, int teamNumber);
-    /// In team battle its colour is that of a team.
-    void refresh(const Suit& suit);
+    void refresh(const Suit& suit, engine::Colour colour);
     /// As new, shown, standing on that point and held until `RigbodyReset`. Before its weapon is reset or made.
     virtual void OnResetGame(engine::Vec2 feet, bool facingRight);
     /// Holds the figure still and deaf to its stick.

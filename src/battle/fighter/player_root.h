@@ -1,6 +1,6 @@
 // A fighter that a person or the computer plays. On one device its template is "Fighter/Local":
 //     PlayerRoot& fighter = PlayerRoot::make(index, team, parent);
-//     fighter.refresh(suit);
+//     fighter.refresh(suit, colour);
 //     fighter.playAsComputer(level);
 //     fighter.OnResetGame(start, facingRight);  // each round; then the weapon; and at "go" `RigbodyReset()`
 #pragma once

@@ -35,8 +35,8 @@ Duel::FunPatternDuelData& FunMode::setUp() {
 }
 
 Lineup FunMode::draw() {
-    const auto& weapons = traits().weaponPools;
-    const auto& skins = traits().skinPools;
+    const auto& weapons = ModeTraits::current().weaponPools;
+    const auto& skins = ModeTraits::current().skinPools;
     const bool two = twoPlay();
     Duel::FunPatternDuelData& chosen = setUp();
     ++GameManager::Instance().funRound;

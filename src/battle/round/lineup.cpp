@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/map_config.h"
 
 engine::Colour Entrant::colour() const {
-    return Mode::traits().inTeams ? suit.GetTeamBattleSkin() : suit.getSkinColor();
+    return ModeTraits::current().inTeams ? suit.GetTeamBattleSkin() : suit.getSkinColor();
 }
 
 void Lineup::seeFrom(int seat) {

@@ -2,37 +2,22 @@
 
 #include <map>
 
-#include "data/duel/game_manager.h"
-
 namespace {
 
-struct KnownMode {
-    ModeTraits traits;
-    std::unique_ptr<Mode> (*make)();
-};
+using Maker = std::unique_ptr<Mode> (*)();
 
-std::map<Duel::DuelType, KnownMode>& knownModes() {
-    static std::map<Duel::DuelType, KnownMode> modes;
+std::map<Duel::DuelType, Maker>& knownModes() {
+    static std::map<Duel::DuelType, Maker> modes;
     return modes;
 }
 
 }  // namespace
 
-void Mode::add(Duel::DuelType type, const ModeTraits& traits, std::unique_ptr<Mode> (*make)()) {
-    knownModes()[type] = {traits, make};
-}
+void Mode::add(Duel::DuelType type, Maker make) { knownModes()[type] = make; }
 
 std::unique_ptr<Mode> Mode::make(Duel::DuelType type) {
     const auto found = knownModes().find(type);
-    return (found == knownModes().end() ? knownModes().at(Duel::DuelType::One) : found->second).make();
-}
-
-const ModeTraits& Mode::traits() { return traitsOf(GameManager::Instance().duelType); }
-
-const ModeTraits& Mode::traitsOf(Duel::DuelType type) {
-    static const ModeTraits plain;
-    const auto found = knownModes().find(type);
-    return found == knownModes().end() ? plain : found->second.traits;
+    return (found == knownModes().end() ? knownModes().at(Duel::DuelType::One) : found->second)();
 }
 
 const Entrant* Mode::entrantAt(const Lineup& lineup, bool isLeft) const {

@@ -5,7 +5,7 @@
 #include <memory>
 
 #include "battle/round/lineup.h"
-#include "battle/round/mode_traits.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/duel_data.h"
 #include "engine/core/ref.h"
 #include "platform/game/duel_type.h"
@@ -19,13 +19,11 @@ public:
     template <class T>
     struct Registered {
         Registered(Duel::DuelType type, const ModeTraits& traits) {
-            add(type, traits, []() -> std::unique_ptr<Mode> { return std::make_unique<T>(); });
+            ModeTraits::enrol(type, traits);
+            add(type, []() -> std::unique_ptr<Mode> { return std::make_unique<T>(); });
         }
     };
     static std::unique_ptr<Mode> make(Duel::DuelType);
-    /// Those of `GameManager::duelType`.
-    static const ModeTraits& traits();
-    static const ModeTraits& traitsOf(Duel::DuelType);
 
     /// Everything that is left to chance, for the round that `GameManager::round` counts.
     virtual Lineup draw() = 0;
@@ -50,5 +48,5 @@ public:
     virtual void saveChoices(bool /*isLeft*/) {}
 
 private:
-    static void add(Duel::DuelType, const ModeTraits&, std::unique_ptr<Mode> (*make)());
+    static void add(Duel::DuelType, std::unique_ptr<Mode> (*make)());
 };

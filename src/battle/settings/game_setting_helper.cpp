@@ -1,6 +1,6 @@
 #include "battle/settings/game_setting_helper.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/device.h"
 #include "engine/physics/physics.h"
@@ -34,7 +34,7 @@ GameSetting* GameSettingHelper::TryGetGameSetting(GameSettingType type) {
 }
 
 bool GameSettingHelper::isInForce(GameSettingType inTeams, GameSettingType onLan) {
-    switch (Mode::traits().switches) {
+    switch (ModeTraits::current().switches) {
         case ModeTraits::Switches::ofTeams: return settings_.at(inTeams).IsOpen();
         case ModeTraits::Switches::ofLan: return settings_.at(onLan).IsOpen();
         default: return false;

@@ -1,6 +1,6 @@
 #include "ui/ads/interstitial.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/player/user_data_manager.h"
 #include "platform/ads/ad_config.h"
 #include "platform/ads/ad_manager_extend.h"
@@ -28,7 +28,7 @@ void offerInterstitial(const std::string& sceneTag, std::function<std::string()>
 }
 
 void showGameEndInterstitial(std::function<void()> goOn) {
-    const char* const place = Mode::traits().adPlace;
+    const char* const place = ModeTraits::current().adPlace;
     if (!place) return goOn();
     Ad::AdManagerExtend::shownFullScreenVideoWithGameEnd([place, goOn = std::move(goOn)](bool wasShown) {
         if (wasShown) reportInterstitial(place);

@@ -1,8 +1,8 @@
 #include "ui/fight/fight_hud.h"
 
 #include "battle/round/game_begin.h"
-#include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
+#include "battle/settings/mode_traits.h"
 #include "ui/common.h"
 #include "ui/fight/controls/dual_joystick_touch_controller.h"
 #include "ui/fight/round/battle_vs.h"
@@ -45,7 +45,7 @@ void FightHud::onVersus() { battleVS->InitByGameBegin(sidesOf(GameBegin::lineup(
 
 void FightHud::onGo() {
     battleVS->Go();
-    score->object->setActive(Mode::traits().keepsScore);
+    score->object->setActive(ModeTraits::current().keepsScore);
     score->Show(sidesOf(GameBegin::lineup()));
 }
 

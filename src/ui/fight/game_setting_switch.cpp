@@ -1,6 +1,6 @@
 // A switch in the pause of a team battle that bends its rules, at once.
-#include "battle/round/mode.h"
 #include "battle/settings/game_setting_helper.h"
+#include "battle/settings/mode_traits.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 
@@ -10,7 +10,7 @@ public:
     engine::Ref<engine::Toggle> toggle;
 
     void created() override {
-        object->setActive(Mode::traits().switches == ModeTraits::Switches::ofTeams);
+        object->setActive(ModeTraits::current().switches == ModeTraits::Switches::ofTeams);
         toggle->setQuietly(stored().IsOpen());
         toggle->onChange.add(this, &GameSettingSwitch::flip);
     }

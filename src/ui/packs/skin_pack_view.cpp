@@ -1,6 +1,6 @@
 #include "ui/packs/skin_pack_view.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "meta/skins/skin_manager.h"
@@ -33,7 +33,7 @@ void SkinPackView::disabled() {
 }
 
 std::optional<RandomSkinType> SkinPackView::Pool() const {
-    const ModeTraits& mode = Mode::traitsOf(duelType);
+    const ModeTraits& mode = ModeTraits::of(duelType);
     const auto pool = mode.skinPools[isLeft ? 0 : 1];
     return mode.inTeams ? RandomSkinType(int(*pool) + TeamSlot()) : pool;
 }

@@ -1,6 +1,6 @@
 #include "ui/packs/weapon_pack_view.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "meta/weapons/weapon_manager.h"
 #include "meta/weapons/weapon_rows.h"
 #include "ui/common.h"
@@ -34,7 +34,7 @@ void WeaponPackView::disabled() {
 bool WeaponPackView::isFunMode() const { return Pool() || duelType == DuelType::Fusion; }
 
 std::optional<RandomWeaponType> WeaponPackView::Pool() const {
-    const ModeTraits& mode = Mode::traitsOf(duelType);
+    const ModeTraits& mode = ModeTraits::of(duelType);
     const auto pool = mode.weaponPools[isLeft ? 0 : 1];
     return mode.inTeams ? RandomWeaponType(int(*pool) + TeamSlot()) : pool;
 }

@@ -2,7 +2,7 @@
 
 #include "battle/controls/two_hand_controller.h"
 #include "battle/modes/team_battle_manager.h"
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 
@@ -19,6 +19,6 @@ void ui::chooseControls(ControllerType type) {
     GameManager& game = GameManager::Instance();
     game.LeftUser = user.settingSaveData.isLeftCtrl;
     game.controllerType = type;
-    const bool onlyWatching = Mode::traits().inTeams && TeamBattleManager::isOnePlayerDie();
+    const bool onlyWatching = ModeTraits::current().inTeams && TeamBattleManager::isOnePlayerDie();
     if (!onlyWatching) controller.gameBegin->SetJoystick();
 }

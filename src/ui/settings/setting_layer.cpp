@@ -1,6 +1,6 @@
 #include "ui/settings/setting_layer.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/desktop.h"
@@ -136,7 +136,7 @@ void VyrSettingLayer::ShowTestView() {
 void VyrSettingLayer::btnSave() {
     const bool needsRestart = the<Language>().name() != tmpLanguage;
     // Alone, the fight waits behind the question. Another player is not kept waiting for it.
-    if (setTimeScale && (!needsRestart || !Mode::traits().timeMayStop)) ui::resumeGame();
+    if (setTimeScale && (!needsRestart || !ModeTraits::current().timeMayStop)) ui::resumeGame();
     if (needsRestart) return AskForRestart();
     DestroyStatUtilEvent();
     object->destroy();
@@ -160,7 +160,7 @@ void VyrSettingLayer::RestartMenus() {
     Common::StatUtil::onEvent("language_type", {{"language_id", "L_" + the<Language>().name()},
                                                 {"enter_type", the<platform::Handset>().systemLanguage()}});
     DestroyStatUtilEvent();
-    if (Mode::traits().inRoom) the<ui::LanHooks>().OnRoomBackHome();
+    if (ModeTraits::current().inRoom) the<ui::LanHooks>().OnRoomBackHome();
     device().timeScale = 1;
     the<Scenes>().load("Main");
 }

@@ -49,7 +49,7 @@ void VyrWeaponRecommendView::OnShow(const std::vector<int>& lockList, std::funct
 }
 
 void VyrWeaponRecommendView::OnItemClick(int id, bool isUse) {
-    if (isUse && Mode::traits().recommendsWeapons) HandToPlayer(id);
+    if (isUse && ModeTraits::current().recommendsWeapons) HandToPlayer(id);
     Close(id);
 }
 

@@ -1,7 +1,7 @@
 #include "ui/toolbar/top_toolbar.h"
 
 #include "battle/controls/control_mode_manger.h"
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/player/player_manager.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/grade/player_grade_manager.h"
@@ -96,7 +96,7 @@ void VyrTopToolbarCtrl::btnSetting() {
 void VyrTopToolbarCtrl::btnHome() {
     ui::rebound(homeBtn, [this] {
         way_home::reportPage(scenceType);
-        if (Mode::traits().inRoom) return way_home::askToLeaveRoom();
+        if (ModeTraits::current().inRoom) return way_home::askToLeaveRoom();
         way_home::reportMode();
         PlayerNameSpace::PlayerManager::playManager().login();
         if (way_home::inMenus()) closePage();

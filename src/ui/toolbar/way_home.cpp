@@ -1,6 +1,6 @@
 #include "ui/toolbar/way_home.h"
 
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
@@ -69,7 +69,7 @@ bool inMenus() { return the<Scenes>().name() == "Main"; }
 void leaveFight() {
     GameManager& game = GameManager::Instance();
     game.backPageType = GameManager::PageType::FUN_PATTERN_PAGE;
-    const char* const warning = Mode::traits().leaveWarning;
+    const char* const warning = ModeTraits::current().leaveWarning;
     if (!warning) return loadMenus();
 
     ask("UI/QuitOrNot", warning, "UI/Cancel", [type = game.duelType] {

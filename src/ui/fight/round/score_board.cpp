@@ -1,7 +1,7 @@
 #include "ui/fight/round/score_board.h"
 
 #include "battle/fighter/look/fighter_look.h"
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "engine/visual/sprite.h"
 #include "ui/common.h"
 #include "ui/fight/round/sides.h"
@@ -24,7 +24,7 @@ void SideView::Show(const Side& side, bool mirrored) {
         copy.find("Face")->need<Sprite>().picture = FighterLook::getAvatarSprite(member.suit._avatarIndex);
         for (Sprite* const sprite : copy.allBelow<Sprite>()) sprite->flipX = mirrored;
     }
-    score->object->setActive(Mode::traits().keepsScore);
+    score->object->setActive(ModeTraits::current().keepsScore);
     score->setText(std::to_string(side.victories));
     if (mirrored) score->object->setIndex(0);
     if (title) title->setText(side.name);

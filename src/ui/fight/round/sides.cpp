@@ -1,7 +1,7 @@
 #include "ui/fight/round/sides.h"
 
 #include "battle/modes/team_battle_manager.h"
-#include "battle/round/mode.h"
+#include "battle/settings/mode_traits.h"
 #include "data/duel/ai_level_util.h"
 #include "data/duel/game_manager.h"
 #include "engine/core/device.h"
@@ -27,7 +27,7 @@ std::vector<Side> sidesOf(const Lineup& lineup) {
         std::ranges::copy_if(lineup.entrants, std::back_inserter(side.members),
                              [team](const Entrant& entrant) { return entrant.team == team; });
         if (side.members.empty()) continue;
-        if (Mode::traits().inTeams) {
+        if (ModeTraits::current().inTeams) {
             side.name = engine::format(engine::the<engine::Language>().text("Label/Fight/TeamName"), team + 1);
             side.victories = TeamBattleManager::GetInstance().victories.at(std::size_t(team));
         } else {

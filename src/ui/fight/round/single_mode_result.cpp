@@ -4,8 +4,8 @@
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/harm/barre.h"
 #include "battle/round/game_begin.h"
-#include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
+#include "battle/settings/mode_traits.h"
 #include "engine/services/language.h"
 #include "engine/services/utf8.h"
 #include "framework/audio/audio_manager.h"
@@ -68,7 +68,7 @@ void UISingleModeResult::Show(VyrGameEndCtrl& gameEnd) {
 
     const std::vector<Side> sides = sidesOf(GameBegin::lineup());
     showShout(result, sides);
-    score->object->setActive(Mode::traits().keepsScore);
+    score->object->setActive(ModeTraits::current().keepsScore);
     score->Show(sides);
     showRewards(result);
 }
@@ -88,7 +88,7 @@ void UISingleModeResult::showShout(const RoundResult& result, const std::vector<
 }
 
 void UISingleModeResult::showRewards(const RoundResult& result) {
-    const bool inTutorial = Mode::traits().isTutorial;
+    const bool inTutorial = ModeTraits::current().isTutorial;
     farewell->setActive(inTutorial && result.isWin);
     panel->setActive(!inTutorial);
     gradeUpMark->setActive(false);
@@ -121,9 +121,10 @@ void UISingleModeResult::OnClickContinue() {
             if (self) self->GameEnd();
         };
         const int grade = PlayerGradeManager::GetInstance().Level();
-        const bool mayOffer = !Mode::traits().inRoom;  // a video would keep the other player waiting
+        const bool mayOffer = !ModeTraits::current().inRoom;  // a video would keep the other player waiting
         if (mayOffer && gameEnd_->result()->gradeRose && GradeUpRewardManager::instance().OnShow(grade, goOn)) return;
-        if (Mode::traits().recommendsWeapons && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn)) return;
+        if (ModeTraits::current().recommendsWeapons && Weapon::WeaponManager::weaponMgr().TryRecommendWeapon(goOn))
+            return;
         GameEnd();
     });
 }
