@@ -6,6 +6,8 @@
 // Which copy decides is the link's to say, so these classes hold only the `Rules` in which the families differ.
 #pragma once
 
+#include <source_location>
+
 #include "battle/weapon/logic.h"
 #include "engine/core/type.h"
 
@@ -18,20 +20,23 @@ struct Member : Shared {
 };
 
 void enrolMember(const engine::Type& logic, const std::type_info& logicClass, const std::type_info& memberClass,
-                 engine::Component* (*make)());
+                 engine::Component* (*make)(), const std::source_location&);
 
 /// Makes the classes known to templates. They share their logic's description, which is then compiled only once:
 /// so a member has no fields and no hooks of the engine of its own.
 template <class... Members>
 struct Families {
-    Families() { (enrol<Members, typename Members::SharedLogic>(), ...); }
+    explicit Families(const std::source_location& where = std::source_location::current()) {
+        (enrol<Members, typename Members::SharedLogic>(where), ...);
+    }
 
 private:
     template <class Class, class Shared>
-    static void enrol() {
+    static void enrol(const std::source_location& where) {
         static_assert(boost::describe::has_describe_members<Shared>::value, "describe the logic, even without fields");
-        enrolMember(engine::typeOf<Shared>(), typeid(Shared), typeid(Class),
-                    []() -> engine::Component* { return new Class; });
+        enrolMember(
+            engine::typeOf<Shared>(), typeid(Shared), typeid(Class), []() -> engine::Component* { return new Class; },
+            where);
     }
 };
 

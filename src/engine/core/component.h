@@ -2,6 +2,7 @@
 #pragma once
 
 #include <boost/describe.hpp>
+#include <cassert>
 #include <cstdint>
 #include <string_view>
 #include <vector>
@@ -92,7 +93,8 @@ T* Component::as() {
     if constexpr (std::derived_from<Component, T>) {
         return this;
     } else {
-        // The language answers the same for all of a class, and slowly. Objects are searched many times a step.
+        // A dynamic_cast is slow, objects are searched many times a step, and all components of a class get the same
+        // answer: so that is kept, as the way from the component to its T.
         static std::vector<std::ptrdiff_t> offsets;
         constexpr std::ptrdiff_t unknown = PTRDIFF_MAX, none = PTRDIFF_MIN;
         if (classNumber_ >= offsets.size()) offsets.resize(classNumber_ + 1, unknown);
@@ -102,7 +104,9 @@ T* Component::as() {
             T* const found = dynamic_cast<T*>(this);
             offset = found ? reinterpret_cast<char*>(found) - self : none;
         }
-        return offset == none ? nullptr : reinterpret_cast<T*>(self + offset);
+        T* const found = offset == none ? nullptr : reinterpret_cast<T*>(self + offset);
+        assert(found == dynamic_cast<T*>(this) && "two classes share a number");
+        return found;
     }
 }
 

@@ -52,7 +52,7 @@ const Type* Type::withShorthand(std::string_view key) {
     return nullptr;
 }
 
-unsigned Type::newNumber() {
+unsigned ClassNumber::next() {
     static unsigned count = 0;
     return count++;
 }

@@ -20,7 +20,10 @@ void Unruly::useSkill() { show<&Unruly::outer>(); }
 
 void Unruly::outer() { show<&Unruly::aimAt>(&wielder()); }
 
-static const weapons::Families<Unruly> registered;
+/// The same weapon on the LAN.
+class UnrulyTwin : public NetworkWeaponBase<weapons::Logic> {};
+
+static const weapons::Families<Unruly, UnrulyTwin> registered;
 
 }  // namespace test
 
@@ -47,6 +50,14 @@ TEST_F(WeaponBase, TheManagerKeepsTheSameWeaponAndReplacesAnother) {
     EXPECT_FALSE(first);
     EXPECT_EQ(me->object->allBelow<WeaponObject>(Among::all).size(), 1u);
     EXPECT_EQ(give(*me, 4711).weaponId, 8) << "nobody goes unarmed";
+}
+
+TEST_F(WeaponBase, TheClassesOfOneWeaponAreToldApart) {
+    EXPECT_TRUE(unruly().object->get<test::Unruly>());
+    const Ref<Object> twin = device.build(R"({ "template": "Duel/Shapes/OneHanded",
+                                              "change": { ":Game.PlainWeapon": { "type": "test.UnrulyTwin" } } })");
+    EXPECT_TRUE(twin->get<test::UnrulyTwin>());
+    EXPECT_FALSE(twin->get<test::Unruly>());
 }
 
 TEST_F(WeaponBase, AWeaponThatIsSwitchedOnNeedsItsOwnClassInEachFamily) {

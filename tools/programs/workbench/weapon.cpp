@@ -11,6 +11,7 @@
 #include "battle/weapon/new_weapon_manager.h"
 #include "command.h"
 #include "engine/core.h"
+#include "engine/core/type.h"
 #include "engine/services/random.h"
 #include "engine/visual/camera.h"
 #include "ring.h"
@@ -23,7 +24,8 @@ using Duel::DuelType;
 using weapons::Phase;
 
 constexpr const char* usage = R"(ID [OPTION VALUE]...
-    Waits for the skill, aims it at a standing enemy, uses it again while it takes that, and prints a line of JSON.
+    Waits for the skill, aims it at a standing enemy, uses it again while it takes that, and prints a line of JSON,
+    which also names the file that the weapon lives in.
     --family local       lan or online: both screens, the host's at the left
     --sheet FILE.png     twelve moments, from ready to the end; the line tells when. --height 14 (metres shown, at least)
     --seat 0             1: the wielder stands at the right, and on two devices is the guest
@@ -47,6 +49,7 @@ struct Trial {
 
 struct Outcome {
     int weapon = 0;
+    std::string source;      // the file of its logic
     float readyAfter = 0;    // seconds from the arming
     float skillSeconds = 0;  // for which it ran, or its bullets flew
     int uses = 0;
@@ -54,7 +57,7 @@ struct Outcome {
     float moved = 0;             // metres that the wielder has come to the right since
     std::vector<float> moments;  // seconds from that use
 };
-BOOST_DESCRIBE_STRUCT(Outcome, (), (weapon, readyAfter, skillSeconds, uses, damage, moved, moments))
+BOOST_DESCRIBE_STRUCT(Outcome, (), (weapon, source, readyAfter, skillSeconds, uses, damage, moved, moments))
 
 float secondsOf(int steps) { return std::round(float(steps) * stepSeconds * 100) / 100; }
 
@@ -141,6 +144,8 @@ private:
             step(secondsOf(steps) > patience);
         }
         outcome.weapon = weapon().weaponId;
+        const std::string& source = weapon().type().source;
+        outcome.source = source.substr(source.rfind("src/"));
         outcome.readyAfter = secondsOf(steps);
         while (!Fighters::roundRuns()) step(false);
         run(afterglow, false);

@@ -40,10 +40,24 @@ struct Method {
     bool (*takes)(const Argument& constant);
 };
 
+/// Of one class alone: who copies a description, describes another class.
+class ClassNumber {
+public:
+    ClassNumber() : value_(next()) {}
+    ClassNumber(const ClassNumber&) : ClassNumber() {}
+    ClassNumber& operator=(const ClassNumber&) = delete;
+    operator unsigned() const { return value_; }
+
+private:
+    static unsigned next();
+    const unsigned value_;
+};
+
 struct Type {
-    const unsigned number = newNumber();
+    const ClassNumber number;
     std::string name;
     std::string shorthand;  // a key by which a template's object may name this component: "rect"
+    std::string source;     // the file that has made it known, if that has said so
     Component* (*make)() = nullptr;
     std::vector<const std::type_info*> bases;
     std::vector<Field> fields;
@@ -62,7 +76,6 @@ struct Type {
     static const Type* named(std::string_view name);
     static const Type* withShorthand(std::string_view key);
     static void enrol(const Type&, const char* name, const char* shorthand);
-    static unsigned newNumber();
 };
 
 /// "Game.Bullet" for Game::Bullet; the engine's own classes go without a namespace.
