@@ -1,5 +1,7 @@
 #include "battle/fighter/fighter.h"
 
+#include <cassert>
+
 #include "battle/fighter/body/balance.h"
 #include "battle/fighter/body/gait.h"
 #include "battle/fighter/body/stuck_check.h"
@@ -9,8 +11,7 @@
 #include "battle/fighter/status/abnormal_state.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/fighter/tags.h"
-#include "battle/round/mode.h"
-#include "data/duel/game_manager.h"
+#include "data/duel/suit.h"
 #include "engine/core.h"
 #include "engine/network/link.h"
 #include "engine/physics/collider.h"
@@ -138,21 +139,23 @@ void Fighter::SetHeadAndFootConstraints(int constraints) {
 }
 
 void Fighter::seat(int index, int teamNumber) {
+    assert(index >= 0 && index < layers::fighters);
     playerIndex = index;
     team = std::clamp(teamNumber, 0, layers::fighters - 1);
     giveLayers(*object);
     object->need<SortGroup>().order = firstOrder + index;
 }
 
-void Fighter::refresh(const Suit& suit) {
-    look->SetSuit(suit);
-    if (Mode::traits().inTeams) look->setColour(suit.GetTeamBattleSkin());
+void Fighter::refresh(const Suit& suit, Colour colour) {
+    look->RefreshSuit(suit._dressIndex, suit._avatarIndex);
+    look->setColour(colour);
 }
 
 void Fighter::OnResetGame(Vec2 feet, bool facingRight) {
     // Hiding ends all contacts and statuses, and showing starts every behaviour of the figure anew.
     object->setActive(false);
     for (Object* const effect : {objShield, weaponEff, bombEff, clashEff, dustEff}) effect->setActive(false);
+    assert(!held() && handsAndFeet_.empty() && "the last round still has a hold on it");
     object->setPosition(feet);
     startsFacingRight_ = facingRight;
     alive_ = true;

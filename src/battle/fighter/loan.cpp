@@ -1,6 +1,7 @@
 #include "battle/fighter/loan.h"
 
 #include <algorithm>
+#include <cassert>
 #include <map>
 
 #include "engine/core/device.h"
@@ -38,6 +39,7 @@ std::shared_ptr<loans::Account> loans::find(Key key) {
 }
 
 std::shared_ptr<loans::Account> loans::open(Key key, std::shared_ptr<Account> account) {
+    assert(!find(key) && "two accounts would each restore what the other has written");
     Ledger& ledger = the<Ledger>();
     if (ledger.accounts.size() >= ledger.tidyAt) {
         std::erase_if(ledger.accounts, [](const auto& entry) { return entry.second.expired(); });

@@ -1,6 +1,7 @@
 // The books behind `Loan`: one account for each value that is lent. Only loan.h uses this.
 #pragma once
 
+#include <cassert>
 #include <compare>
 #include <functional>
 #include <memory>
@@ -54,7 +55,10 @@ public:
     explicit AccountOf(Value<V> value)
         : Account(value.holder), value_(std::move(value)), stored_(value_.read()), written_(stored_) {}
 
+    ~AccountOf() override { assert(claims_.empty() && "a lender has gone without returning it"); }
+
     void enter(Lender lender, Change<V> change) {
+        assert(holderExists());
         withdraw(lender);
         claims_.push_back({lender, std::move(change)});
     }

@@ -1,5 +1,6 @@
 #include "battle/round/gaming_player_manager.h"
 
+#include <cassert>
 #include <numeric>
 
 #include "battle/fighter/harm/barre.h"
@@ -48,12 +49,13 @@ void GamingPlayerManager::seat(const Lineup& lineup) {
 }
 
 void GamingPlayerManager::SetPlayers(const Lineup& lineup) {
+    assert(objMap && !lineup.entrants.empty());
     seat(lineup);
     const std::vector<engine::Vec2> starts = startsOf(lineup, *objMap);
     for (std::size_t i = 0; i < playerRoots.size(); ++i) {
         const Entrant& entrant = lineup.entrants[i];
         PlayerRoot& fighter = *playerRoots[i];
-        fighter.refresh(entrant.suit);
+        fighter.refresh(entrant.suit, entrant.colour());
         if (entrant.stick) fighter.playAsHuman(*entrant.stick);
         else if (entrant.isRemote) fighter.playAsRemote();
         else fighter.playAsComputer(entrant.aiLevel);
@@ -63,6 +65,7 @@ void GamingPlayerManager::SetPlayers(const Lineup& lineup) {
 }
 
 void GamingPlayerManager::SetWeapons(const Lineup& lineup) {
+    assert(playerRoots.size() == lineup.entrants.size());
     for (std::size_t i = 0; i < playerRoots.size(); ++i) {
         const Entrant& entrant = lineup.entrants[i];
         WeaponObject* const weapon =

@@ -1,5 +1,7 @@
 #include "battle/round/vyr_game_end_ctrl.h"
 
+#include <cassert>
+
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/player_root.h"
 #include "battle/round/camera_dual_joystick.h"
@@ -53,7 +55,7 @@ void VyrGameEndCtrl::endRound(int winningTeam, Fighter* fallen) {
     const Lineup& lineup = GameBegin::lineup();
     game.isLeftWin = winningTeam == lineup.entrants.front().team;
     ++(game.isLeftWin ? game.GaucheVictory : game.DroiteVictory);
-    if (Mode::traits().zoomsOnWinner) camera->SetTwoPlayerWinCamera(true, game.isLeftWin);
+    if (ModeTraits::current().zoomsOnWinner) camera->SetTwoPlayerWinCamera(true, game.isLeftWin);
 
     const auto wins = [&](const Entrant& entrant) { return entrant.isHuman() && entrant.team == winningTeam; };
     result_ = {.winningTeam = winningTeam, .isWin = std::ranges::any_of(lineup.entrants, wins)};
@@ -71,6 +73,7 @@ void VyrGameEndCtrl::settle() {
 
 void VyrGameEndCtrl::step() {
     if (countdown_ == 0 || --countdown_ > 0) return;
+    assert(result_ && "only a result starts the countdown");
     mode().goOn(RoundResult(*result_), [fight = engine::Ref(GameBegin::GetInstance())] {
         if (fight) fight->ReEnter();
     });

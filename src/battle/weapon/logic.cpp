@@ -1,5 +1,7 @@
 // A weapon's life: into the hand, through disarms and rounds, and out again. The skill's cycle is in logic_skill.cpp.
 #include "battle/fighter/steering/player_direction.h"
+
+#include <cassert>
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "battle/weapon/tools/grip.h"
@@ -33,6 +35,7 @@ void collectBelow(const Object& top, std::vector<std::pair<Ref<Object>, bool>>& 
 }  // namespace
 
 void Logic::OnInit(Fighter& wielder) {
+    assert(!wielder_);
     object->setActive(false);
     object->setParent(wielder.object, /*keepWorld*/ false);
     wielder_ = &wielder;
@@ -75,6 +78,7 @@ void Logic::disabled() {
 
 void Logic::enabled() {
     if (!wielder_) return;
+    assert(std::ranges::all_of(loans_, &Loan::empty) && "lent while it was hidden, it would outlast the round");
     const Turn showing(*this, false);
     gesture_ = {};
     pressed_ = false;

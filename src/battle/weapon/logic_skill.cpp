@@ -1,5 +1,7 @@
 // The skill's cycle: first cooldown, ready, running, cooldown, ready again.
 #include "battle/controls/two_hand_controller.h"
+
+#include <cassert>
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 
@@ -119,6 +121,7 @@ void Logic::roundEnded() {
 }
 
 void Logic::enterPhase(Phase phase, float seconds, float cooldownFromNow) {
+    assert(!std::isnan(seconds) && !std::isnan(cooldownFromNow));
     phase_ = phase;
     stepsInPhase_ = 0;
     takesUse_ = false;

@@ -13,7 +13,7 @@ struct WeaponConfig {
         int id = 0;
         std::string name;  // a text key
         std::string icon;
-        std::string pic;
+        std::string pic;  // shown nowhere
         int quality = 1;
         int gold = 0;      // the full price
         int position = 0;  // `source` as a number

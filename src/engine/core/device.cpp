@@ -1,5 +1,6 @@
 #include "engine/core/device.h"
 
+#include <cassert>
 #include <filesystem>
 
 #include "engine/core/inner/cloner.h"
@@ -131,6 +132,7 @@ void Device::step() {
     const Use use(*this);
     {
         const Busy busy(busy_);
+        assert(!inStep_ && "a hook has asked for a step");
         HookLists& hooks = the<HookLists>();
         const std::size_t stepping = hooks.size(HookLists::steps);
         inStep_ = true;

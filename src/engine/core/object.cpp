@@ -1,6 +1,8 @@
 // An object's life and its place in the tree. Where it stands is in object_pose.cpp.
 #include "engine/core/object.h"
 
+#include <cassert>
+
 #include "engine/core/device.h"
 #include "engine/core/inner/showing.h"
 #include "engine/core/scenes.h"
@@ -11,6 +13,7 @@ namespace engine {
 Object::Object() : device_(&device()) {}
 
 Object::~Object() {
+    assert(!inScene_ && "its memory goes only after it was hidden");
     for (Object* const child : children_) delete child;
     for (auto component = components_.rbegin(); component != components_.rend(); ++component) delete *component;
 }
@@ -47,6 +50,7 @@ void Object::destroy() {
 }
 
 void Object::bury() {
+    assert(!dying_ && !gone());
     dying_ = true;
     Showing::hide(*this);
     if (gone()) return;  // a hook has destroyed a parent meanwhile, and this with it
@@ -69,6 +73,7 @@ void Object::destroyChildren() {
 void Object::cancelPending() { the<Schedule>().cancelBelow(*this); }
 
 void Object::link(Object& parent) {
+    assert(!std::ranges::count(parent.children_, this) && !parent.gone());
     parent_ = &parent;
     parent.children_.push_back(this);
     parent.countWatchers(watchers_);
@@ -76,6 +81,7 @@ void Object::link(Object& parent) {
 
 void Object::unlink() {
     auto& siblings = parent_->children_;
+    assert(std::ranges::count(siblings, this) == 1);
     // From the back: what is short-lived was made last.
     siblings.erase(std::find(siblings.rbegin(), siblings.rend(), this).base() - 1);
     parent_->countWatchers(-watchers_);
@@ -116,6 +122,7 @@ void Object::setLayer(int layer, bool alsoBelow) {
 }
 
 Component& Object::attach(const Type& type, std::size_t index) {
+    assert(type.make && "an abstract class or an interface");
     Component* const component = type.make();
     component->type_ = &type;
     component->classNumber_ = type.number;
@@ -127,6 +134,7 @@ Component& Object::attach(const Type& type, std::size_t index) {
 }
 
 std::unique_ptr<Component> Object::detach(Component& component) {
+    assert(component.object == this && !component.entered_);
     std::erase(components_, &component);
     hooks_ = 0;
     for (const Component* const other : components_) hooks_ |= other->type().hooks;

@@ -1,5 +1,7 @@
 // Where an object stands. World poses are worked out when asked, so a moving body costs nothing for what hangs below.
 #include "engine/core/device.h"
+
+#include <cassert>
 #include "engine/core/scenes.h"
 #include "engine/core/type.h"
 
@@ -96,7 +98,10 @@ void Object::announce(Change change, bool alsoBelow) {
 }
 
 void Object::countWatchers(int more) {
-    for (Object* object = this; object; object = object->parent_) object->watchers_ += more;
+    for (Object* object = this; object; object = object->parent_) {
+        object->watchers_ += more;
+        assert(object->watchers_ >= 0);
+    }
 }
 
 void Object::setPose(Vec2 position, float angle) {

@@ -1,5 +1,6 @@
 #include "engine/core/ref.h"
 
+#include <cassert>
 #include <stdexcept>
 
 namespace engine {
@@ -11,6 +12,7 @@ Thing::~Thing() {
 }
 
 void Thing::release(Life* life) {
+    assert(life->holders > 0);
     if (--life->holders == 0) delete life;
 }
 

@@ -1,5 +1,7 @@
 #include "engine/core/schedule.h"
 
+#include <cassert>
+
 #include "engine/core/device.h"
 #include "engine/core/inner/playback.h"
 #include "engine/core/log.h"
@@ -33,6 +35,7 @@ struct CallJob final : Job {
           due(device().time(call.clock) + call.seconds),
           every(call.every),
           code(std::move(code)) {
+        assert(std::isfinite(due) && std::isfinite(every) && "it would never end");
         key = call.key;
     }
 

@@ -1,5 +1,7 @@
 #include "engine/network/group.h"
 
+#include <cassert>
+
 #include "engine/core.h"
 #include "engine/network/link.h"
 #include "engine/network/networked.h"
@@ -24,6 +26,7 @@ void Group::takeIn(Object& part) {
     if (!numberOf(part)) objects_.emplace_back(&part);
     for (Networked* const member : part.all<Networked>()) {
         if (member->group_ == this) continue;
+        assert(!member->group_ && "numbered twice, it would answer to the calls of two");
         member->group_ = this;
         member->number_ = unsigned(members_.size());
         members_.emplace_back(member);

@@ -1,5 +1,7 @@
 #include "engine/network/link.h"
 
+#include <cassert>
+
 #include "engine/core/device.h"
 #include "engine/core/scenes.h"
 #include "engine/network/networked.h"
@@ -14,6 +16,7 @@ Link::Link() {
 Link::~Link() = default;
 
 void Link::open(std::shared_ptr<net::Stream> line, Rule rule, int seat) {
+    assert(line && (seat == 0 || seat == 1));
     close();
     line_ = std::move(line);
     rule_ = rule;
@@ -48,6 +51,7 @@ void Link::post(net::Lane lane, std::span<const std::uint8_t> entry) {
     if (entry.size() >= net::longestMessage) throw std::logic_error("a call is too long for the line");
     net::Bytes& message = outgoing_[std::size_t(lane)];
     if (message.size() + entry.size() > net::longestMessage) send(lane);
+    assert(isOpen() && "it would be sent on the next line");
     if (message.empty()) message.push_back(round_);
     message.insert(message.end(), entry.begin(), entry.end());
 }

@@ -1,5 +1,7 @@
 #include "engine/network/networked.h"
 
+#include <cassert>
+
 #include "engine/core/device.h"
 #include "engine/network/link.h"
 
@@ -20,6 +22,8 @@ Sender Networked::self() { return {.seat = the<Link>().seat()}; }
 void Networked::post(net::Lane lane, const wire::Call& call, const net::Bytes& arguments) const {
     if (call.kind == wire::Call::shown && !decides()) throw std::logic_error("only the deciding device shows");
     const auto& calls = wire::Call::allOf(*this);
+    assert(group_->members().at(number_) == this && "the other device would call another member");
+    assert(std::ranges::count(calls, &call) == 1 && "the other device would run another call");
     wire::Writer entry;
     entry.write(group_->address().byte());
     entry.write(number_);

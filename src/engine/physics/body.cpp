@@ -1,6 +1,7 @@
 #include "engine/physics/body.h"
 
 #include <box2d/b2_contact.h>
+#include <cassert>
 
 #include "engine/core/type.h"
 #include "engine/physics/inner/rigid.h"
@@ -21,6 +22,7 @@ Body::Body() = default;
 Body::~Body() = default;
 
 void Body::enter() {
+    assert(!rigid_);
     ++teleports_;
     rigid_ = std::make_unique<Rigid>(*this, the<Physics>().world());
     // Added to a living object, it takes over what is there already.

@@ -1,5 +1,7 @@
 #include "engine/physics/collider.h"
 
+#include <cassert>
+
 #include "engine/core/type.h"
 #include "engine/physics/inner/rigid.h"
 #include "engine/physics/inner/shape.h"
@@ -25,7 +27,10 @@ std::vector<Collider*> Collider::touching() const {
     return shape_ ? shape_->world.contacts.touching(*shape_) : std::vector<Collider*>{};
 }
 
-void Collider::enter() { shape_ = std::make_unique<physics::Shape>(*this, the<Physics>().world()); }
+void Collider::enter() {
+    assert(!shape_);
+    shape_ = std::make_unique<physics::Shape>(*this, the<Physics>().world());
+}
 
 void Collider::part() { shape_->world.contacts.endAllOf(*this); }
 

@@ -1,5 +1,7 @@
 #include "battle/fighter/harm/barre.h"
 
+#include <cassert>
+
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
 #include "battle/fighter/look/fighter_look.h"
@@ -26,6 +28,7 @@ void barre::disabled() {
 }
 
 void barre::TakeDamage(float damage) {
+    assert(std::isfinite(damage));
     const float lost = damage * _percentageDamage * GameManager::Instance().damageMultiplier;
     if (lost > 0 && decides() && Fighters::roundRuns()) show<&barre::SetHp>(std::max(Hp - lost, 0.0f));
 }

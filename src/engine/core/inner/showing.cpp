@@ -1,5 +1,6 @@
 #include "engine/core/inner/showing.h"
 
+#include <cassert>
 #include <ranges>
 
 #include "engine/core/device.h"
@@ -95,6 +96,7 @@ void Showing::hide(const std::vector<Component*>& components) {
     }
     for (Component* const component : std::views::reverse(components)) {
         if (!leaving(component)) continue;
+        assert(!asBehaviour(component) || !asBehaviour(component)->enabled_);
         component->entered_ = false;
         if (component->type().hooks & onChanged) component->object->countWatchers(-1);
         component->leave();
@@ -113,6 +115,7 @@ void HookLists::add(Behaviour& behaviour) {
     if (!behaviour.started_) starts_.push_back(&behaviour);
     for (std::size_t list = 0; list < lists_.size(); ++list) {
         if (!(hooks & listedHooks[list].bit)) continue;
+        assert(behaviour.listed_[list] < 0 && "enabled twice");
         behaviour.listed_[list] = int(lists_[list].size());
         lists_[list].push_back(&behaviour);
     }
@@ -122,6 +125,7 @@ void HookLists::remove(Behaviour& behaviour) {
     for (std::size_t list = 0; list < lists_.size(); ++list) {
         const int place = std::exchange(behaviour.listed_[list], -1);
         if (place < 0) continue;
+        assert(lists_[list][std::size_t(place)] == &behaviour);
         lists_[list][std::size_t(place)] = nullptr;
         gaps_ = true;
     }

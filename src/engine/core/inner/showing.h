@@ -2,6 +2,8 @@
 // so everything here first collects and then asks again before each call.
 #pragma once
 
+#include <cassert>
+
 #include "engine/core/object.h"
 
 namespace engine {
@@ -41,7 +43,10 @@ private:
 /// Keeps what was destroyed until the end of the step or frame.
 class Graveyard {
 public:
-    void bury(std::unique_ptr<Thing> thing) { buried_.push_back(std::move(thing)); }
+    void bury(std::unique_ptr<Thing> thing) {
+        assert(thing->gone() && "references must read as none before the memory goes");
+        buried_.push_back(std::move(thing));
+    }
     /// All destroyed hooks first, then the memory.
     void sweep();
 
