@@ -12,7 +12,7 @@ void Thrower::becameReady() {
 
 void Thrower::useSkill() {
     runSkill(endless, _stateTime + _waitTime);
-    thrownLeft_ = aim().x == 0 ? left() : aim().x < 0;
+    thrownLeft_ = aim().x <= 0;
     show<&Thrower::dressBall>();
     shoot(*ball, _spriteRenderer->object->position(), aim() * (_throwForce / ball->body().mass), 0);
 }

@@ -32,6 +32,14 @@ TEST_F(Creatures, ACreatureFacesTheThrowGrowsAndActsAndTheCooldownCountsFromTheO
     EXPECT_NEAR(awaitPhase(Phase::Ready), 5, 0.05f);
 }
 
+TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesLeft) {
+    for (const float side : {1.0f, -1.0f}) {
+        startAnew();
+        release(plainBall, 3, 20 * side, upwards);
+        EXPECT_LT(loose("Stove").right().x, 0);
+    }
+}
+
 TEST_F(Creatures, ALostBallReleasesNothingAndTheWeaponCoolsDown) {
     arenaUpTo(8);
     release(plainBall, 1, 20, upwards);
