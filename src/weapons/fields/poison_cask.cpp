@@ -74,9 +74,17 @@ private:
     void everyStep() override {
         dropHits().clear();
         if (!running() || !inHand()) return _dropEffect->stop();
-        _dropEffect->object->setPosition(_shootPoint->position());
+        _dropEffect->object->setPosition(mouth());
         _dropEffect->direction = _shootPoint->right().angle();
         _dropEffect->play();
+    }
+
+    /// Arms may hang so low that the spout is in the ground, and drops that start there would fall through it.
+    Vec2 mouth() const {
+        constexpr float aboveGround = 0.3f;
+        const Vec2 chest = wielder().tranBodyUpper->position(), way = _shootPoint->position() - chest;
+        const auto ground = the<Physics>().ray(chest, way.unit(), way.length(), layers::scenery);
+        return ground ? ground->point + ground->normal * aboveGround : chest + way;
     }
 
     std::vector<ParticleHit>& dropHits() const {

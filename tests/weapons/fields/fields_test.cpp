@@ -102,6 +102,19 @@ TEST_F(Fields, PuddlesKeepApartAndGoWithTheSkill) {
     EXPECT_THAT(puddles(), testing::IsEmpty());
 }
 
+TEST_F(Fields, NoDropFallsThroughTheGroundHoweverLowTheCaskHangs) {
+    ready(cask, 28);
+    flick({1, -1}, 1);
+    push(*me, {0, -1});
+    bool dipped = false;
+    for (int i = 0; i < 150; ++i) {
+        steps(1);
+        dipped |= part("Held/Weapon/Look/Spout").position().y < 0;
+        ASSERT_GT(loose("Drops").position().y, 0);
+    }
+    EXPECT_TRUE(dipped);
+}
+
 TEST_F(Fields, PoisonSwellsTheHeadAndCostsOnceUnlessNobodyIsToBeHurt) {
     for (const bool noHurt : {false, true}) {
         startAnew();
