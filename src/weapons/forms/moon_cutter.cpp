@@ -24,6 +24,7 @@ public:
     Ref<Object> _hitEffect;
 
 private:
+    static constexpr float swordsDrag = 10;  // angular: a lighter blade swings to and fro past the stick
     static constexpr float computerKeepsSword = 3, computerAimsWithin = 25;  // seconds, degrees
 
     void useSkill() override {
@@ -76,6 +77,7 @@ private:
         skillLoan.shown(*_objKnife, false)
             .on(*knifeCollider, false)
             .on(*swordCollider, true)
+            .set(body(), &Body::angularDrag, swordsDrag)
             .multiply(*_collision, &CollisionWeapon::DAMAGE, 2);
     }
 

@@ -130,6 +130,22 @@ TEST_F(Forms, TheGreatSwordStrikesTwiceAsHardAndItsTimeOutCoolsTheButtonToo) {
     EXPECT_NEAR(buttons.skillWait().left, 6, 0.05);
 }
 
+TEST_F(Forms, TheStickDrawsTheGreatSword) {
+    for (const float angle : {60.0f, 150.0f, -60.0f}) {
+        SCOPED_TRACE(angle);
+        startAnew();
+        ready(moon);
+        flick(toRight, 1);
+        hold(direction(angle), 0.5f);
+        float off = 0;
+        for (int i = 0; i < 50; ++i) {
+            steps(1);
+            off += std::abs(turnBetween(angle, body().angle())) / 50;
+        }
+        EXPECT_LT(off, 30);
+    }
+}
+
 TEST_F(Forms, TheMoonWaveHaltsAtAHitAndStrikesAgainOnlyAfterHalfASecondOfFlight) {
     ready(moon)._collision->DAMAGE = 0;
     weapons::Bullet& wave = swingWave();
