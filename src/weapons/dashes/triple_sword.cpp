@@ -1,5 +1,5 @@
 // Triple Sword: the first use draws the third sword. Each further one is a dash that nothing touches, and cuts whom it
-// passes.
+// passes. The cut stays where that was until the skill ends.
 #include "weapons/dashes/dasher.h"
 
 using namespace engine;
@@ -13,10 +13,9 @@ public:
     float _swordTime = 2;  // of one dash
     float _speed = 20;     // a step
     int _numberOfUse = 5;
-    float DAMAGE = 0.15f;  // of a cut
     Ref<Object> _backSword;
     Ref<Collider> _triggerCollider;  // shown in a dash: it finds whom he passes
-    Ref<Object> cut;
+    std::vector<Ref<Object>> cuts;   // one for each fighter
     std::string _killsAudio;
 
 private:
@@ -51,15 +50,15 @@ private:
         for (const Collider* const other : _triggerCollider->touching()) {
             const Fighter* const passed = Fighter::withPart(*other->object);
             if (!passed || !cutInDash_.take(*passed)) continue;
-            playAt(*cut, passed->tranBodyUpper->position(), _moveDir.angle());
-            strike(*other->object, DAMAGE, {.shieldSpares = false, .sound = "hurt_blade"});
+            playAt(*cuts.at(passed->playerIndex), passed->tranBodyUpper->position(), _moveDir.angle());
         }
     }
 
     void phaseBegan(Phase) override {
         dashClock_.stop();
         dash_.release();
-        if (running()) skillLoan.shown(*_backSword, false);
+        if (running()) return void(skillLoan.shown(*_backSword, false));
+        for (Object* const cut : cuts) cut->setActive(false);
     }
 
     // Shown
@@ -78,8 +77,8 @@ private:
     int _curUseNum = 0;
 
     BOOST_DESCRIBE_CLASS(TripleSword, (Logic),
-                         (_stateTime, _coolTime, _swordTime, _speed, _numberOfUse, DAMAGE, _backSword, _triggerCollider,
-                          cut, _killsAudio),
+                         (_stateTime, _coolTime, _swordTime, _speed, _numberOfUse, _backSword, _triggerCollider, cuts,
+                          _killsAudio),
                          (), ())
 };
 

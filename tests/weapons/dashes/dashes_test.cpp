@@ -78,9 +78,33 @@ TEST_F(Dashes, TheTripleSwordDrawsFirstThenCutsInEachDashAndEndsWithTheFifth) {
         secondsUntil([&] { return !untouchable(); }, 1);
         EXPECT_GT(dot(me->position() - foe->position(), way), 0);
         EXPECT_LT(foe->health(), health);
-        EXPECT_TRUE(part("Loose/Cut").active());
     }
     EXPECT_NEAR(awaitPhase(Phase::Ready), 2, 0.05f);
+}
+
+TEST_F(Dashes, TheTripleSwordsCutStaysUntilTheSkillEndsAndHurtsWhoComesBack) {
+    ready(tripleSword, 5)._collision->DAMAGE = 0;
+    flick(toRight, 1);
+    flick(toRight, 1);
+    secondsUntil([&] { return loose("Cut2").active(); }, 1);
+    const Vec2 struckAt = foe->position();
+    secondsUntil([&] { return !untouchable(); }, 1);
+    me->teleport(struckAt + Vec2{20, 0});
+    const float afterTheCut = foe->health();
+    EXPECT_LT(afterTheCut, 1);
+    foe->teleport(struckAt - Vec2{6, 0});
+    wait(1);
+    EXPECT_EQ(foe->health(), afterTheCut);
+    foe->teleport(struckAt);
+    wait(0.2f);
+    EXPECT_LT(foe->health(), afterTheCut);
+
+    foe->teleport(struckAt - Vec2{6, 0});
+    awaitPhase(Phase::Cooling);
+    const float afterTheSkill = foe->health();
+    foe->teleport(struckAt);
+    wait(1.5f);
+    EXPECT_EQ(foe->health(), afterTheSkill);
 }
 
 TEST_F(Dashes, ADashEndsWithTheTripleSwordsSkillAndDoesNotGoOnInTheNext) {
