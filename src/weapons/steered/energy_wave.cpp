@@ -7,12 +7,13 @@ using namespace engine;
 
 namespace weapons::logic {
 
-/// The beam: its drawing is repeated along the way that the wave's head has taken. It is only seen.
+/// The beam: its drawing is repeated along the way that the wave's head has taken.
 class WaveBeam : public Sprite {
 public:
     Ref<Object> from, head;
     float thickness = 1;
 
+    const std::vector<Vec2>& path() const { return path_; }
     void clear() { path_.clear(); }
 
     void follow() {
@@ -48,6 +49,8 @@ public:
     float _stateCD = 3, _accumulateCD = 3, _hideCD = 3;  // rest, charge and flight
     float _waveSpeed = 1;
     float lerpValue = 0.1f;
+    float beamDamage = 0.01f, beamPace = 0.2f;  // to whom the beam passes through, and how often
+    HitRule beamRule{.byZone = false, .sound = "hurt_spark"};
     Ref<Bullet> _curWave;
     Ref<WaveBeam> beam;
     Ref<Object> charging, ball;
@@ -79,6 +82,7 @@ private:
 
     void skillBegan() override {
         beam->clear();
+        burn_.stop();
         lendStandstill(skillLoan, wielder());
         lendNoJumps(skillLoan, wielder());
         skillLoan.set(*wielder().playerDirection, &PlayerDirection::speed, 0);  // or the stick would tear at his arm
@@ -86,7 +90,20 @@ private:
 
     void everyStep() override {
         showCharge();
-        if (_curWave->IsGameObjectDirty()) beam->follow();
+        if (!_curWave->IsGameObjectDirty()) return;
+        beam->follow();
+        if (burn_.every(beamPace)) burnAlong();
+    }
+
+    // Each device feels along its own beam, so nobody is hurt by one that he saw miss.
+    void burnAlong() {
+        EachOnce burnt;
+        for (const Vec2 point : beam->path())
+            for (const Collider* const met :
+                 the<Physics>().overlapCircle(point, beam->thickness / 2, {.mask = wielder().enemyMask()})) {
+                const Fighter* const fighter = Fighter::withPart(*met->object);
+                if (fighter && burnt.take(*fighter)) strike(*met->object, beamDamage, beamRule);
+            }
     }
 
     void showCharge() {
@@ -97,10 +114,11 @@ private:
     }
 
     Vec2 firedAlong_;
+    Countdown burn_;
 
     BOOST_DESCRIBE_CLASS(EnergyWave, (Logic),
-                         (_stateCD, _accumulateCD, _hideCD, _waveSpeed, lerpValue, _curWave, beam, charging, ball,
-                          _collider),
+                         (_stateCD, _accumulateCD, _hideCD, _waveSpeed, lerpValue, beamDamage, beamPace, beamRule,
+                          _curWave, beam, charging, ball, _collider),
                          (), ())
 };
 

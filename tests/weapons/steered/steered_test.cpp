@@ -37,6 +37,20 @@ TEST_F(Steered, TheWaveTurnsWithTheStickWhileHeIsPinnedAndTheForkThenRestsAndCha
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
 }
 
+TEST_F(Steered, WhoStepsIntoTheWavesBeamBehindItsHeadIsHurtForAsLongAsHeStays) {
+    ready(energyWave);
+    flick(toRight, 1);
+    foe->teleport(me->position() - Vec2{6, 0});
+    wait(1);
+    EXPECT_EQ(foe->health(), 1);
+    foe->teleport(me->position() + Vec2{6, 0});
+    wait(0.3f);
+    const float early = foe->health();
+    EXPECT_LT(early, 1);
+    wait(0.5f);
+    EXPECT_LT(foe->health(), early);
+}
+
 TEST_F(Steered, AWaveThatLeavesTheArenaBurstsAtItsEdge) {
     arenaUpTo(12);
     ready(energyWave);
