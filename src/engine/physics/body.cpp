@@ -90,6 +90,12 @@ float Body::angularVelocity() const {
     return rigid ? degrees(rigid->solid()->GetAngularVelocity()) : 0;
 }
 
+Vec2 Body::gained() const {
+    const Rigid* const rigid = simulation();
+    const float moved = rigid ? rigid->solid()->GetMass() : 0;  // none if it is not dynamic
+    return moved > 0 ? fromSolver(rigid->pushedBefore) * (stepSeconds / moved) : Vec2{};
+}
+
 void Body::setVelocity(Vec2 velocity) {
     if (Rigid* const rigid = obedient(); rigid && usable(velocity)) {
         rigid->solid()->SetLinearVelocity(rigid->unfrozen(velocity));

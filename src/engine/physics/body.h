@@ -56,6 +56,8 @@ public:
 
     Vec2 velocity() const;
     float angularVelocity() const;
+    /// The speed that forces gave it in the last step, or would have given it had it not been moved.
+    Vec2 gained() const;
     void setVelocity(Vec2 velocity);
     void setAngularVelocity(float degreesPerSecond);
     /// No velocity, no spin, and none of the forces and moves given since the last step.

@@ -211,6 +211,27 @@ TEST_F(Tools, AGuidedBulletFollowsItsSteeringPointFirst) {
     EXPECT_NEAR(bullet.object->angle(), 90, 2);
 }
 
+TEST_F(Tools, WindBendsTheCourseOfABulletThatGivesWayAndOfNoOther) {
+    const auto flight = [&](const std::string& fields) {
+        startAnew();
+        gun(fields);
+        device.build(
+            R"({ "at": [5, 9], "layer": 12, "components": [ { "type": "Collider", "size": [4, 4], "trigger": true },
+                          { "type": "AreaEffector", "force": 50, "byMass": true, "angle": 90 } ] })");
+        const Bullet& bullet = fire({0, 9}, {20, 0});
+        steps(30);
+        return bullet.object->pose();
+    };
+    const Pose free = flight(R"("flight": "Free")");
+    EXPECT_GT(free.position.y, 11);
+    for (const std::string way : {"Straight", "Guided"}) {
+        EXPECT_NEAR(flight("\"flight\": \"" + way + "\"").position.y, 9, 0.2f);
+        const Pose bent = flight(R"("givesWay": true, "flight": ")" + way + "\"");
+        EXPECT_THAT(bent.position, IsNear(free.position, 0.1f));
+        EXPECT_NEAR(bent.angle, 30, 4) << "it turns with its course";
+    }
+}
+
 TEST_F(Tools, ABulletRidesInThePartThatItStruckUntilThatIsGone) {
     gun(R"("flight": "Straight", "sticksIn": "Fighter", "life": 1, "lifeStuck": 5)");
     const Bullet& bullet = fire({10, 2.2f}, {20, 0});

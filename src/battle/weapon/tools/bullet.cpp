@@ -41,7 +41,7 @@ void Bullet::OnFire(Vec2 from, Vec2 velocity, float angle) {
     object->setActive(true);
     state_ = State::Flying;
     keepsCourse_ = flight == Flight::Straight || flight == Flight::Guided;
-    steered_ = false;
+    steered_ = bent_ = false;
     wasInArena_ = inArena(from);
     steps_ = 0;
     life_.start(life);
@@ -97,12 +97,21 @@ void Bullet::step() {
 }
 
 void Bullet::fly() {
+    if (keepsCourse_ && givesWay) giveWay();
     if (keepsCourse_) body_->moveBy(velocity_ * stepSeconds);
     const Vec2 velocity = body_->velocity();
-    const bool pointed = flight == Flight::Pointed || (flight == Flight::Guided && spin == 0);
+    const bool pointed = flight == Flight::Pointed || ((flight == Flight::Guided || bent_) && spin == 0);
     if (!pointed || velocity.isZero()) return;
     body_->setAngularVelocity(turnBetween(body_->angle(), velocity.angle()) / stepSeconds);
     setCourse(keepsCourse_ && body_->drivenHere() ? velocity_ : velocity);
+}
+
+void Bullet::giveWay() {
+    const Vec2 gained = body_->gained();
+    if (gained.isZero()) return;
+    velocity_ += gained;
+    body_->setVelocity(velocity_);
+    if (!std::exchange(bent_, true)) calm_.set(*body_, &Body::frozen, Freeze::none);  // it turns with its course
 }
 
 void Bullet::lateFrame() {

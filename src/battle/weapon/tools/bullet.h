@@ -33,9 +33,10 @@ public:
     };
 
     Flight flight = Flight::Free;
-    float life = 4;        // seconds from the firing
-    float spin = 0;        // degrees a second, rolling the way it flies
-    bool upright = false;  // mirrored when it flies left
+    float life = 4;         // seconds from the firing
+    float spin = 0;         // degrees a second, rolling the way it flies
+    bool upright = false;   // mirrored when it flies left
+    bool givesWay = false;  // wind bends also the course that a straight or guided one keeps
     std::string fireSound;
     engine::Ref<engine::Object> muzzle;  // an effect that starts anew at each firing
     engine::Event<> onFiring;            // for what else is seen then: the recoil of what fires it
@@ -97,6 +98,7 @@ private:
     void setWaiting(bool);
     void setCourse(engine::Vec2 velocity);
     void fly();
+    void giveWay();
     void touch(const engine::Contact&);
     void ride(const engine::Pose& host);
 
@@ -108,14 +110,14 @@ private:
     Loan calm_;  // while it waits or sticks
     State state_ = State::Flying;
     int steps_ = 0;
-    bool keepsCourse_ = false, steered_ = false;
+    bool keepsCourse_ = false, steered_ = false, bent_ = false;
     bool wasInArena_ = false;
 };
 BOOST_DESCRIBE_STRUCT(Bullet::Hold, (), (in, at, angle))
 BOOST_DESCRIBE_STRUCT(Bullet, (),
-                      (flight, life, spin, upright, fireSound, muzzle, onFiring, wait, waitsInFlight, whileWaiting,
-                       afterWait, stepsAfterTouch, stepsAfterWeapon, passes, sticksIn, lifeStuck, goesWithSkill,
-                       shootExplosion, explosionSize, endSound, thenFires))
+                      (flight, life, spin, upright, givesWay, fireSound, muzzle, onFiring, wait, waitsInFlight,
+                       whileWaiting, afterWait, stepsAfterTouch, stepsAfterWeapon, passes, sticksIn, lifeStuck,
+                       goesWithSkill, shootExplosion, explosionSize, endSound, thenFires))
 
 /// Inside the rectangle of the map on stage, if there is one.
 bool inArena(engine::Vec2 place);

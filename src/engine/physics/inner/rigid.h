@@ -62,6 +62,7 @@ public:
 
     // The forces and moves asked for the next step.
     b2Vec2 pushed{0, 0};
+    b2Vec2 pushedBefore{0, 0};  // in the last one
     std::optional<b2Vec2> way;
     std::optional<float> turn;
     /// Without what leads along a frozen axis.

@@ -96,6 +96,7 @@ void Rigid::endStep() {
     if (turn) {
         solid_->SetAngularVelocity(oldSpin_);
     }
+    pushedBefore = pushed;
     forgetPushes();
     if (solid_->GetType() != b2_staticBody) {
         poseObject();
