@@ -24,7 +24,7 @@ public:
     Ref<Object> _hitEffect;
 
 private:
-    static constexpr float swordsDrag = 10;  // angular: a lighter blade swings to and fro past the stick
+    static constexpr float swordsDrag = 10;  // on its turning: with less it swings to and fro past the stick
     static constexpr float computerKeepsSword = 3, computerAimsWithin = 25;  // seconds, degrees
 
     void useSkill() override {
