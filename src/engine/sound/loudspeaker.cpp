@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/log.h"
 #include "engine/services/format.h"
@@ -32,7 +33,7 @@ std::unique_ptr<Loudspeaker> Loudspeaker::open(const std::vector<Effect>& effect
 
 Loudspeaker::Loudspeaker(const std::vector<Effect>& effects) {
     for (const Effect& effect : effects) {
-        tapes_.try_emplace(effect.name, effect.file, Recording{{}, effect.hitKind, effect.kept});
+        tapes_.try_emplace(effect.name, effect.file, Recording{{}, effect.hitKind, effect.kept, effect.name});
     }
     // A long one takes as long as a frame may last, so they are ready before anybody needs them.
     decoder_ = std::thread([this] {
@@ -87,6 +88,7 @@ const Recording& Loudspeaker::recording(const Effect& effect) {
 void Loudspeaker::playMusic(const std::filesystem::path& file) {
     Mix_FreeMusic(music_);
     music_ = nullptr;
+    musicFile_ = file;
     if (file.empty()) return;
     constexpr int forEver = -1;
     music_ = Mix_LoadMUS(file.c_str());
@@ -97,6 +99,30 @@ void Loudspeaker::setSuspended(bool suspended) {
     suspended ? Mix_PauseMusic() : Mix_ResumeMusic();
     const std::lock_guard lock(mutex_);
     suspended_ = suspended;
+}
+
+MixReport Loudspeaker::record(float seconds) {
+    Mix_SetPostMix(nullptr, nullptr);
+    MixReport report{.stereo = std::vector<float>(2 * std::size_t(std::lround(seconds * Mixer::rate)))};
+    playAlong(report.stereo);
+    mixer_.reportTo(&report);
+    mixer_.mix(report.stereo);
+    mixer_.reportTo(nullptr);
+    return report;
+}
+
+void Loudspeaker::playAlong(std::span<float> stereo) {
+    if (reel_.file != musicFile_) {
+        reel_ = {.file = musicFile_};
+        const std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk(Mix_LoadWAV(musicFile_.c_str()),
+                                                                         Mix_FreeChunk);
+        if (chunk) std::ranges::copy(samplesIn(chunk->abuf, chunk->alen), std::back_inserter(reel_.samples));
+    }
+    if (reel_.samples.empty()) return;
+    for (float& sample : stereo) {
+        sample = reel_.samples[reel_.place];
+        reel_.place = (reel_.place + 1) % reel_.samples.size();
+    }
 }
 
 void Loudspeaker::withMixer(const std::function<void(Mixer&)>& work) {

@@ -28,6 +28,9 @@ public:
     /// Music and effects stand still, and go on where they were.
     void setSuspended(bool suspended);
 
+    /// The next seconds at once, for tools that measure them. The card is silent from then on.
+    MixReport record(float seconds);
+
     /// The only way to the mixer, which the card's thread uses too.
     void withMixer(const std::function<void(Mixer&)>& work);
 
@@ -42,11 +45,19 @@ private:
     explicit Loudspeaker(const std::vector<Effect>& effects);
     static void fill(void* self, unsigned char* stream, int bytes);
     static void decode(Tape&);
+    void playAlong(std::span<float> stereo);
 
     std::map<std::string, Tape> tapes_;  // its entries stay the same, since two threads read it
     std::atomic<bool> closing_ = false;
     std::thread decoder_;
     _Mix_Music* music_ = nullptr;
+    std::filesystem::path musicFile_;
+    /// The music as `record` plays it, since SDL's own goes by the clock.
+    struct {
+        std::filesystem::path file;
+        std::vector<float> samples;
+        std::size_t place = 0;
+    } reel_;
     std::mutex mutex_;
     Mixer mixer_;
     bool suspended_ = false;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <numeric>
 
 namespace engine {
 namespace {
@@ -17,8 +19,13 @@ constexpr float fadeInStep = 1 / (0.05f * Mixer::rate);
 constexpr float fadeOutStep = 1 / (0.12f * Mixer::rate);
 constexpr float musicGainStep = 1 / (0.03f * Mixer::rate);  // a leap in volume would be heard as a click
 
+constexpr float crowdSeconds = 0.5f;
+constexpr float usualPower = 0.012f;  // of the effects in a usual duel
+constexpr float crowdYields = 0.7f;   // of each decibel above that
+
 constexpr float masterGain = 0.7f;
 constexpr float ceiling = 0.98f;
+constexpr float leastLimiting = 0.99f;  // what is less is not reported
 constexpr float limiterRelease = 1 / (0.1f * Mixer::rate);
 
 /// A number gone wrong in a fight must not reach the samples.
@@ -100,10 +107,13 @@ void Mixer::mix(std::span<float> stereo) {
         stereo[i] *= musicGain_;
         stereo[i + 1] *= musicGain_;
     }
+    effects_.assign(stereo.size(), 0);
     for (Voice& voice : voices_) {
-        if (!voice.held) add(voice, stereo);
+        if (!voice.held) add(voice, effects_);
     }
     std::erase_if(voices_, [](const Voice& voice) { return voice.over; });
+    calmDown(effects_);
+    std::ranges::transform(stereo, effects_, stereo.begin(), std::plus());
     limit(stereo);
     time_ += double(stereo.size() / 2) / rate;
 }
@@ -114,6 +124,8 @@ void Mixer::add(Voice& voice, std::span<float> stereo) const {
     const float left = gain * std::min(1.f, 1 - voice.manner.side * widestSide);
     const float right = gain * std::min(1.f, 1 + voice.manner.side * widestSide);
     const double length = double(samples.size());
+    const bool begins = voice.place == 0;
+    float energy = 0;
     for (std::size_t i = 0; i + 1 < stereo.size() && !voice.over; i += 2) {
         voice.fade = std::clamp(voice.fade + (voice.stopping ? -fadeOutStep : fadeInStep), 0.f, 1.f);
         const std::size_t at = std::size_t(voice.place);
@@ -121,10 +133,29 @@ void Mixer::add(Voice& voice, std::span<float> stereo) const {
         const float sample = std::lerp(float(samples[at]), next, float(voice.place - double(at))) * voice.fade;
         stereo[i] += sample * left;
         stereo[i + 1] += sample * right;
+        energy += sample * sample;
         voice.place += voice.manner.pitch * levels_.effectPitch;
         if (voice.manner.loop && voice.place >= length) voice.place = std::fmod(voice.place, length);
         voice.over = voice.place >= length || (voice.stopping && voice.fade == 0);
     }
+    if (report_) {
+        MixReport::Share& share = report_->effects[voice.recording->name];
+        share.times += begins;
+        share.energy += double(energy * gain * gain);
+    }
+}
+
+/// A crowd must not shout: where many sound for long, all of them are taken back. A single blow is over too soon.
+void Mixer::calmDown(std::span<float> effects) {
+    if (effects.empty()) return;
+    const float power =
+        std::inner_product(effects.begin(), effects.end(), effects.begin(), 0.f) / float(effects.size());
+    const float share = std::min(1.f, float(effects.size() / 2) / (crowdSeconds * rate));
+    crowd_ += (power - crowd_) * share;
+    const float before = crowdGain_;
+    crowdGain_ = std::pow(std::max(1.f, crowd_ / usualPower), -crowdYields / 2);
+    for (std::size_t i = 0; i < effects.size(); ++i)
+        effects[i] *= std::lerp(before, crowdGain_, float(i) / float(effects.size()));
 }
 
 void Mixer::limit(std::span<float> stereo) {
@@ -132,6 +163,7 @@ void Mixer::limit(std::span<float> stereo) {
         const float peak = std::max(std::abs(stereo[i]), std::abs(stereo[i + 1])) * masterGain;
         limiterGain_ += (1 - limiterGain_) * limiterRelease;
         if (peak * limiterGain_ > ceiling) limiterGain_ = ceiling / peak;
+        if (report_ && limiterGain_ < leastLimiting) ++report_->limited;
         stereo[i] *= masterGain * limiterGain_;
         stereo[i + 1] *= masterGain * limiterGain_;
     }

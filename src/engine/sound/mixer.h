@@ -3,6 +3,7 @@
 #pragma once
 
 #include <deque>
+#include <map>
 #include <span>
 #include <string>
 #include <vector>
@@ -16,6 +17,18 @@ struct Recording {
     std::vector<std::int16_t> samples;  // mono, at Mixer::rate
     std::string hitKind = {};           // empty unless it is a hit; hits of one kind share a limit
     bool kept = false;                  // never pushed out by another
+    std::string name = {};
+};
+
+/// What some time of the mix was made of: for tools that measure it.
+struct MixReport {
+    struct Share {
+        int times = 0;      // begun
+        double energy = 0;  // the sum of its squares
+    };
+    std::vector<float> stereo;  // as it is heard, left and right in turns
+    std::map<std::string, Share> effects;
+    std::size_t limited = 0;  // samples on each side that the limiter took back
 };
 
 class Mixer {
@@ -43,6 +56,8 @@ public:
 
     /// `stereo` comes in holding the music, left and right in turns, and leaves as what is heard.
     void mix(std::span<float> stereo);
+    /// Into this one goes what `mix` does from now on, until it is told another or none.
+    void reportTo(MixReport* report) { report_ = report; }
 
 private:
     struct Voice {
@@ -64,6 +79,7 @@ private:
     bool makeRoom();
     std::size_t countHeard() const;
     void add(Voice& voice, std::span<float> stereo) const;
+    void calmDown(std::span<float> effects);
     void limit(std::span<float> stereo);
 
     std::vector<Voice> voices_;  // oldest first
@@ -71,7 +87,11 @@ private:
     Levels levels_;
     double time_ = 0;  // seconds mixed
     float musicGain_ = 0;
+    std::vector<float> effects_;
+    float crowd_ = 0;  // the effects' power, smoothed
+    float crowdGain_ = 1;
     float limiterGain_ = 1;
+    MixReport* report_ = nullptr;
 };
 
 }  // namespace engine

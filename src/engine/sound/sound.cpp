@@ -12,6 +12,7 @@ namespace {
 constexpr std::size_t mostRemembered = 1000;
 constexpr float pitchSpread = 0.04f;
 constexpr float softestVariation = 0.84f;  // -1.5 dB
+constexpr float musicLevel = 1.78f;        // 5 dB above its files, whose peaks leave room for that
 constexpr float musicFadeSeconds = 0.3f;   // out, and again in
 constexpr float duckSeconds = 0.25f;
 constexpr float duckedVolume = 0.71f;  // -3 dB
@@ -40,6 +41,8 @@ bool Sound::openLoudspeaker() {
     if (!speaker_) speaker_ = Loudspeaker::open(catalogue_->all());
     return speaker_ != nullptr;
 }
+
+MixReport Sound::record(float seconds) { return speaker_->record(seconds); }
 
 const Effect* Sound::draw(std::string_view name) {
     const std::vector<Effect>& set = catalogue_->find(name);
@@ -118,10 +121,10 @@ void Sound::fadeMusic(float seconds) {
 void Sound::tellMixer() {
     const float scale = device().timeScaleInForce();
     const bool paused = scale == 0;
-    const Mixer::Levels levels{
-        .effects = effectVolume,
-        .music = musicVolume * musicFade_ * (paused ? pausedMusicVolume : 1) * (duckLeft_ > 0 ? duckedVolume : 1),
-        .effectPitch = paused ? 1 : std::lerp(slowestPitch, 1.f, std::min(scale, 1.f))};
+    const Mixer::Levels levels{.effects = effectVolume,
+                               .music = musicLevel * musicVolume * musicFade_ * (paused ? pausedMusicVolume : 1) *
+                                        (duckLeft_ > 0 ? duckedVolume : 1),
+                               .effectPitch = paused ? 1 : std::lerp(slowestPitch, 1.f, std::min(scale, 1.f))};
     speaker_->withMixer([&](Mixer& mixer) {
         mixer.setLevels(levels);
         if (paused != holding_) mixer.hold(paused);

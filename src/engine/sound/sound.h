@@ -16,6 +16,7 @@ namespace engine {
 class EffectCatalogue;
 class Loudspeaker;
 struct Effect;
+struct MixReport;
 
 class Sound : public Thing {
 public:
@@ -30,6 +31,10 @@ public:
 
     /// The game's window does this. False, and all stays silent, without a sound card.
     bool openLoudspeaker();
+
+    /// What would be heard in the next seconds, for tools that measure it. Needs the loudspeaker, which is silent from
+    /// then on.
+    MixReport record(float seconds);
 
     /// `name` is a file in assets/Audio/Effect without its ending, or a set of them without the number: "jump" draws
     /// one of jump1 to jump3, never the same twice running. What has no notes varies a little in pitch and volume.

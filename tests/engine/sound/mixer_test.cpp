@@ -9,12 +9,13 @@ using namespace engine;
 
 namespace {
 
-constexpr float heard = 0.5f * 0.7f;  // a steady recording after the master gain
+constexpr float heard = 0.7f / 32;  // a steady recording after the master gain
 
 struct MixerTest : testing::Test {
-    /// Holds half of the full height for so long.
-    Recording& steady(float seconds = 5) {
-        return recordings.emplace_back(Recording{std::vector<std::int16_t>(std::size_t(seconds * Mixer::rate), 16384)});
+    /// Holds that height for so long.
+    Recording& steady(float seconds = 5, int height = 1024) {
+        return recordings.emplace_back(
+            Recording{std::vector<std::int16_t>(std::size_t(seconds * Mixer::rate), std::int16_t(height))});
     }
 
     std::vector<float> mix(float seconds, float music = 0) {
@@ -40,11 +41,11 @@ TEST_F(MixerTest, VolumeSideAndPitch) {
 
 TEST_F(MixerTest, ALoopFadesInGoesRoundAndFadesOut) {
     mixer.start(1, steady(0.01f), {.loop = true});
-    EXPECT_NEAR(mix(0.025f).back(), heard / 2, 0.01);
+    EXPECT_NEAR(mix(0.025f).back(), heard / 2, 1e-3);
     mix(0.03f);
     EXPECT_NEAR(std::ranges::min(mix(1)), heard, 1e-4);
     mixer.stop(1);
-    EXPECT_NEAR(mix(0.06f).back(), heard / 2, 0.01);
+    EXPECT_NEAR(mix(0.06f).back(), heard / 2, 1e-3);
     mix(0.07f);
     EXPECT_FALSE(mixer.isPlaying(1));
 }
@@ -59,7 +60,7 @@ TEST_F(MixerTest, TheSoftestOldestGivesWayButNeverAKeptOne) {
     for (VoiceId id = 1; id <= 16; ++id) EXPECT_EQ(mixer.isPlaying(id), id != 5) << id;
 
     mixer.start(19, steady(), {.volume = NAN, .pitch = NAN});
-    for (const float sample : mix(0.1f, 1)) ASSERT_TRUE(sample > 0.9f && sample < 1) << "limited, not " << sample;
+    for (const float sample : mix(0.1f, 3)) ASSERT_TRUE(sample >= 0 && sample < 1) << "limited, not " << sample;
 }
 
 TEST_F(MixerTest, OneFileAndOneKindOfHitDoNotPileUp) {
@@ -71,7 +72,7 @@ TEST_F(MixerTest, OneFileAndOneKindOfHitDoNotPileUp) {
     EXPECT_TRUE(mixer.start(3, shot, {}));
     mix(0.07f);
     EXPECT_TRUE(mixer.start(4, shot, {}));
-    EXPECT_NEAR(mix(0.2f).back(), 2 * heard, 0.02);
+    EXPECT_NEAR(mix(0.2f).back(), 2 * heard, 2e-3);
 
     const auto hit = [&] {
         Recording& recording = steady();
@@ -81,6 +82,23 @@ TEST_F(MixerTest, OneFileAndOneKindOfHitDoNotPileUp) {
     for (int i = 0; i < 6; ++i) EXPECT_EQ(hit(), i < 4);
     mix(0.11f);
     EXPECT_TRUE(hit());
+}
+
+TEST_F(MixerTest, ACrowdIsTakenBackAndASingleBlowIsNot) {
+    constexpr int loud = 8192;
+    mixer.start(1, steady(0.02f, loud), {});
+    EXPECT_NEAR(mix(0.02f).front(), 8 * heard, 1e-3);
+
+    const auto levelOf = [&](VoiceId count) {
+        for (VoiceId id = 1; id <= count; ++id) mixer.start(id, steady(4, loud), {});
+        for (int block = 0; block < 39; ++block) mix(0.1f);
+        const float level = mix(0.05f).front();
+        mix(10);
+        return level;
+    };
+    const float one = levelOf(1), eight = levelOf(8);
+    EXPECT_GT(eight, one) << "more is still louder";
+    EXPECT_LT(eight, 2.5f * one) << "but not eight times";
 }
 
 TEST_F(MixerTest, APauseHoldsWhatWasPlayingButNotTheMenusClicks) {

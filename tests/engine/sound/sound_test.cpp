@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "engine/core/json.h"
+#include "engine/sound/mixer.h"
 #include "engine/sound/sound_source.h"
 #include "support/device_test.h"
 #include "support/temporary_folder.h"
@@ -47,6 +48,17 @@ TEST_F(SoundTest, WithoutASoundCardTheGameGoesOn) {
     the<Sound>().play("click");
     device.run(0.1f);
     EXPECT_EQ(the<Sound>().timesPlayed("click"), 1);
+}
+
+TEST_F(SoundTest, AToolHearsTheNextSecondsAtOnce) {
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    Sound& sound = the<Sound>();
+    ASSERT_TRUE(sound.openLoudspeaker());
+    sound.play("bomb");
+    const MixReport report = sound.record(0.5f);
+    EXPECT_EQ(report.stereo.size(), 44100u);
+    EXPECT_GT(std::ranges::max(report.stereo), 0.1f);
+    EXPECT_EQ(report.effects.at("bomb").times, 1);
 }
 
 /// The whole way from the Ogg files to the card, which SDL's "disk" driver replaces by a file.

@@ -21,6 +21,7 @@
 #include "feel_meter.h"
 #include "line_meter.h"
 #include "ring.h"
+#include "sound_meter.h"
 #include "stand_in.h"
 
 namespace workbench {
@@ -39,7 +40,8 @@ constexpr const char* usage = R"([OPTION VALUE]...
     --map 1              or random
     --gravity off        in a team battle or NetworkTwo
     --seed 1             --fights 100 goes on with the next seeds
-    --shot 12.5=FILE.png as often as wanted; from -2 on. --size 1280x720)";
+    --shot 12.5=FILE.png as often as wanted; from -2 on. --size 1280x720
+    --sound 4            tells what is heard from the versus overlay until so many seconds after the end)";
 
 constexpr float longestFight = 300;
 
@@ -57,6 +59,7 @@ struct Wishes {
     std::vector<int> weapons = {8}, levels = {5}, teams = {0, 0, 1, 1}, suits = {0}, map = {1};
     int seed = 1, fights = 1;
     std::multimap<float, std::string> shots;
+    std::optional<float> sound;
 };
 
 struct Report {
@@ -97,6 +100,9 @@ void take(Wishes& wishes, Ring& ring, const Option& option) {
     } else if (name == "--size") {
         const std::vector<float> size = option.numbers('x', 2);
         ring.resize(int(size[0]), int(size[1]));
+    } else if (name == "--sound") {
+        wishes.sound = option.number();
+        ring.withPages = true;
     } else if (name == "--weapons") wishes.weapons = list();
     else if (name == "--levels") wishes.levels = option.wholeNumbers();
     else if (name == "--teams") wishes.teams = option.wholeNumbers();
@@ -167,10 +173,18 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
     if (!wishes.person.empty()) StandIn::takeOver(*stage.playerRoots.front(), wishes.person);
     FeelMeter meter;
     LineMeter lineMeter(ring);
+    std::optional<SoundMeter> soundMeter;
+    if (wishes.sound) soundMeter.emplace();
+    int stepsToHear = int(wishes.sound.value_or(0) / stepSeconds);
     auto shot = wishes.shots.begin();
-    for (int step = 1; shot != wishes.shots.end() || (!result && report.seconds < longestFight); ++step) {
+    const auto goesOn = [&] {
+        if (!result) return report.seconds < longestFight;
+        return stepsToHear-- > 0;
+    };
+    for (int step = 1; shot != wishes.shots.end() || goesOn(); ++step) {
         const bool running = !result;
         ring.step();
+        if (soundMeter) soundMeter->listen(stepSeconds);
         const float seconds = std::round((float(step) * stepSeconds - GameBegin::readySeconds) * 100) / 100;
         if (running) report.seconds = seconds;
         if (Fighters::roundRuns()) meter.step();
@@ -184,7 +198,9 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
     report.winner = result ? result->winningTeam + 1 : 0;
     for (const Entrant& entrant : lineup.entrants) report.weapons.push_back(entrant.weapon);
     for (const auto& fighter : stage.playerRoots) report.health.push_back(std::round(fighter->health() * 1000) / 1000);
-    return ring.seats() == 1 ? toJson(report) : toJson(ReportOfTwoDevices{report, lineMeter.finish()});
+    Json json = ring.seats() == 1 ? toJson(report) : toJson(ReportOfTwoDevices{report, lineMeter.finish()});
+    if (soundMeter) json.set("sound", toJson(soundMeter->hearing()));
+    return json;
 }
 
 int run(Words words) {

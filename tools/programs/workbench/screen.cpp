@@ -11,6 +11,7 @@
 #include "engine/services/parse.h"
 #include "engine/storage/preferences.h"
 #include "engine/window/snapshot.h"
+#include "sound_meter.h"
 #include "ui/common/opening/screens.h"
 #include "ui/common/opening/ui_handler.h"
 #include "ui/rehearsal/rehearsal.h"
@@ -31,7 +32,8 @@ constexpr const char* usage = R"(NAME [OPTION VALUE]...
     --call METHOD[=JSON] a described method of what was opened, such as its Init
     --show PATH          --hide PATH        below what was opened
     --list OBJECT        prints what is on screen at and below it, with places
-    --wait SECONDS       --shot FILE.png)";
+    --wait SECONDS       --shot FILE.png
+    --hear SECONDS       prints how loud they are, and what is heard)";
 
 std::pair<std::string, std::string> atEqualsSign(const std::string& text) {
     const std::size_t sign = std::min(text.find('='), text.size());
@@ -134,6 +136,15 @@ void drag(const Option& option) {
     hand::drag({way[0], way[1]}, {way[2], way[3]});
 }
 
+void hear(float seconds) {
+    SoundMeter meter;
+    for (int step = 0; step < int(seconds / stepSeconds); ++step) {
+        device().frame(stepSeconds);
+        meter.listen(stepSeconds);
+    }
+    std::puts(toJson(meter.hearing()).dump().c_str());
+}
+
 void perform(const Option& option, const Ref<Object>& opened) {
     const auto& [name, value] = option;
     if (name == "--tap") tap(option);
@@ -147,6 +158,7 @@ void perform(const Option& option, const Ref<Object>& opened) {
     else if (name == "--list") list(found(hand::find(value), value));
     else if (name == "--wait") device().run(option.number());
     else if (name == "--shot") Snapshot::take().savePng(value);
+    else if (name == "--hear") hear(option.number());
     else throw std::runtime_error("there is no option " + name);
 }
 
