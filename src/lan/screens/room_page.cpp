@@ -1,6 +1,7 @@
 #include "lan/screens/room_page.h"
 
 #include "data/player/user_data_manager.h"
+#include "framework/audio/audio_manager.h"
 #include "lan/room/room_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
@@ -32,7 +33,11 @@ void NetworkPatternPageCtrl::SetNetworkIsServer(bool isHost) {
         const bool isOwn = player.get() == &self;
         PanelOf(player->index).setPlayerType(isOwn ? PlayerType::Player1 : PlayerType::NetworkOther);
         PanelOf(player->index)._playerSpine->SetSpineRaycast(isOwn);
-        player->onChanged.add(this, [this, player] { ShowPlayer(*player); });
+        player->onChanged.add(this, [this, player, isOwn] {
+            if (!isOwn && player->isPresent() != shown_.at(player->index).has_value())
+                Audio::AudioManager::Instance().PlayAudioEffect(player->isPresent() ? "friend_in" : "friend_out");
+            ShowPlayer(*player);
+        });
         ShowPlayer(*player);
     }
     PanelOf(self.index).OnNameChanged = [](std::string name) {

@@ -3,6 +3,7 @@
 #include "data/duel/game_manager.h"
 #include "engine/services/desktop.h"
 #include "engine/services/language.h"
+#include "framework/audio/audio_manager.h"
 #include "framework/global.h"
 #include "online/dialogs/terms.h"
 #include "online/emoji/emoji_view.h"
@@ -47,6 +48,8 @@ void avoidTheHostsColour() {
     if (host && host->card().ColorIndex == colour) own.set(&Card::ColorIndex, (colour + count / 2) % count);
 }
 
+void sound(const char* name) { Audio::AudioManager::Instance().PlayAudioEffect(name); }
+
 void reportInRoom(const char* event, const std::string& way) {
     StatUtilEvent::OnOnlineEvent(event, Matchmaker::Instance().GetRegion(), way, "");
 }
@@ -76,6 +79,8 @@ void FusionOnlinePatternPage::Init() {
     mapPickerCtrl->SetNetworkClickState(isServer);
     mapHint->setActive(isServer);
     InitBoard();
+    PlayerRegistry::Instance().OnPlayerJoined.add(this, [](int) { sound("friend_in"); });
+    PlayerRegistry::Instance().OnPlayerLeft.add(this, [](int) { sound("friend_out"); });
     if (!isServer) avoidTheHostsColour();
     RefeshView();
 

@@ -4,6 +4,7 @@
 #include "data/configs/system_config.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "framework/audio/audio_manager.h"
 #include "framework/global.h"
 #include "meta/grade/player_grade_manager.h"
 #include "meta/weapons/weapon_manager.h"
@@ -36,7 +37,8 @@ void ReportLadder(const std::string& event, std::string_view prefix, int gamesPl
     EventBuilder().add("level_id", prefix, gamesPlayed).ownedWeapons().gradeExperienceAndGold().send(event);
 }
 
-void TellOfLock(const std::string& key, int gradeNeeded) {
+void TellOfLock(const std::string& key, int gradeNeeded = 0) {
+    Audio::AudioManager::Instance().PlayAudioEffect("Error");
     UIHandler::ShowNotices(key, "", {gradeNeeded, Weapon::WeaponManager::weaponMgr().countOwned()});
 }
 
@@ -115,7 +117,7 @@ void VyrHomePageCtrl::OnPKClick() {
 void VyrHomePageCtrl::OnTeamClick() {
     ReportCasualMode("team_click", DuelType::TeamBattle);
     if (Grade().IsUnLockTeamMode()) LeaveFor(UIHandler::ShowTeamBattlePage);
-    else UIHandler::ShowNotices("UI/TeamBattleUnlock");
+    else TellOfLock("UI/TeamBattleUnlock");
 }
 
 void VyrHomePageCtrl::OnRankClick() {

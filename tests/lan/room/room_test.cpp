@@ -1,5 +1,6 @@
 #include "battle/settings/game_setting_helper.h"
 #include "engine/services/language.h"
+#include "engine/sound/sound.h"
 #include "engine/visual/figure.h"
 #include "support/look_checks.h"
 #include "support/two_phones.h"
@@ -119,6 +120,18 @@ TEST_F(Room, AGuestGetsHisOwnSwitchesBack) {
     openList(guest);
     tap("Panel/Main");
     EXPECT_TRUE(shown("Gravity/Off") && !floats());
+}
+
+TEST_F(Room, TheHostHearsWhoComesAndGoes) {
+    openRoom();
+    engine::Sound& heard = host.device.the<engine::Sound>();
+    EXPECT_EQ(heard.timesPlayed("friend_in"), 0);
+    join();
+    EXPECT_EQ(heard.timesPlayed("friend_in"), 1);
+    leave();
+    both();
+    EXPECT_EQ(heard.timesPlayed("friend_in"), 1);
+    EXPECT_EQ(heard.timesPlayed("friend_out"), 1);
 }
 
 TEST_F(Room, ThePingTurnsFromGreenToRedWithTheLine) {

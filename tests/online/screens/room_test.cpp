@@ -3,6 +3,7 @@
 #include "battle/round/game_begin.h"
 #include "data/configs/weapon_config.h"
 #include "engine/services/parse.h"
+#include "engine/sound/sound.h"
 #include "engine/visual/camera.h"
 #include "engine/visual/figure.h"
 #include "meta/gold/gold_manager.h"
@@ -230,11 +231,13 @@ TEST_F(Room, AnEmojiShowsOverItsSenderOnBothDevicesForTwoSeconds) {
 TEST_F(Room, AGuestWhoIsSentOutFindsAClearHomePageAndTheHostWaitsAgain) {
     tap("Right/Shop");
     use(ada);
+    EXPECT_EQ(the<Sound>().timesPlayed("friend_in"), 1);
     tap("Kick");
     EXPECT_THAT(text("AlertDialog/Panel/Contents"), HasSubstr("Bo"));
     tap("Answers/Yes", 1);
     EXPECT_TRUE(shown("Nobody"));
     EXPECT_FALSE(shown("Kick"));
+    EXPECT_EQ(the<Sound>().timesPlayed("friend_out"), 1);
     use(*bo);
     EXPECT_TRUE(shown("OnlineErrorView"));
     EXPECT_THAT(ui::pageLayer()->children(), ElementsAre(testing::Field(&Object::name, "HomePage")));

@@ -2,6 +2,7 @@
 
 #include "data/duel/game_manager.h"
 #include "engine/services/wall_clock.h"
+#include "engine/sound/sound.h"
 #include "framework/global.h"
 #include "meta/boards/cup_manager.h"
 #include "meta/chapters/chapter_manager.h"
@@ -26,6 +27,7 @@ protected:
 
 TEST_F(Home, EachModeIsLockedUpToTheGradeThatItsTagNames) {
     const std::pair<std::string, int> modes[] = {{"Team", 3}, {"Chapters", 5}, {"Ranked", 10}};
+    int refusals = 0;
     for (const auto& [tile, grade] : modes) {
         const std::string needed = "Lv " + std::to_string(grade);
         setGrade(grade - 1);
@@ -33,6 +35,7 @@ TEST_F(Home, EachModeIsLockedUpToTheGradeThatItsTagNames) {
         EXPECT_EQ(text(tile + "/Lock/Tag"), needed);
         tap(tile);
         EXPECT_THAT(toast(), HasSubstr(needed));
+        EXPECT_EQ(the<Sound>().timesPlayed("Error"), ++refusals);
         ASSERT_TRUE(shown("HomePage"));
 
         setGrade(grade);

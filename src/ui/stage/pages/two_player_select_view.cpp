@@ -1,5 +1,6 @@
 #include "ui/stage/pages/two_player_select_view.h"
 
+#include "framework/audio/audio_manager.h"
 #include "meta/grade/player_grade_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "platform/config/remote_config_manager.h"
@@ -52,6 +53,7 @@ void TwoPlayerSelectView::OnOnlineClick() {
     if (_unlockLevel >= serverClosedLevel) {
         UIHandler::ShowOnlineServerCloseView();
     } else if (IsOnlineLocked()) {
+        Audio::AudioManager::Instance().PlayAudioEffect("Error");
         UIHandler::ShowNotices("FusionOnlineLevel", "", {_unlockLevel});
         return;
     } else {
