@@ -1,9 +1,11 @@
 // A missing sound is only silence, so nothing but this test would notice a misspelt name.
 #include <filesystem>
 #include <regex>
+#include <set>
 
 #include "engine/core/json.h"
 #include "engine/services/parse.h"
+#include "engine/sound/effect_catalogue.h"
 #include "engine/sound/sound.h"
 #include "support/device_test.h"
 
@@ -39,17 +41,25 @@ struct NamedSoundsTest : DeviceTest {
         }
     }
 
+    void collectWords(const std::string& text) {
+        static const std::regex word(R"re("(\w+)")re");
+        for (std::sregex_iterator found(text.begin(), text.end(), word), end; found != end; ++found)
+            words.insert(found->str(1));
+    }
+
     const std::regex weaponEffect{R"(w\d\d_[a-z]\w*)"};
+    std::set<std::string> words;  // all that stand in quotes
     int checked = 0;
 };
 
-TEST_F(NamedSoundsTest, AllExist) {
+TEST_F(NamedSoundsTest, AllExistAndNoneLiesUnused) {
     const std::filesystem::path assets = std::filesystem::canonical(device.options().assets);
     for (const auto& folder : {assets / "Prefabs", assets / "Scenes", assets.parent_path() / "src"}) {
         if (!std::filesystem::exists(folder)) continue;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
             if (!entry.is_regular_file()) continue;
             const std::string file = entry.path();
+            collectWords(readFile(file).value());
             if (file.ends_with(".json")) {
                 searchTemplate(Json::fromFile(file), "", file);
                 continue;
@@ -60,6 +70,11 @@ TEST_F(NamedSoundsTest, AllExist) {
         }
     }
     EXPECT_GE(checked, 5) << "the search itself is broken";
+
+    for (const Effect& effect : EffectCatalogue(assets / "Audio").all()) {
+        const std::string set = effect.name.substr(0, effect.name.find_last_not_of("0123456789") + 1);
+        EXPECT_TRUE(words.contains(effect.name) || words.contains(set)) << "nothing plays " << effect.name;
+    }
 }
 
 }  // namespace

@@ -124,6 +124,8 @@ public:
     virtual void showBlow(const Blow& blow);
     /// Star and sound of its weapon meeting another.
     virtual void showClash(const battle::Clash& clash);
+    /// Its body or its weapon has met the ground at that speed. Each device hears what it sees.
+    void soundGround(std::string_view clip, float speed, engine::Vec2 at) const;
     /// Starts one of the effects above anew at that place.
     static void showEffect(engine::Object& effect, engine::Vec2 at, float size = 1);
 

@@ -13,6 +13,8 @@ namespace {
 
 constexpr double sparkPause = 0.08;  // a hail of small hits must not hide the faces
 constexpr float loudestClash = 0.7f;
+constexpr float hardestGround = 15;           // metres a second
+constexpr int ground = layers::fighters + 1;  // stands beside the players' indices
 
 std::optional<Fighter*> ifAny(Fighter* fighter) { return fighter ? std::optional(fighter) : std::nullopt; }
 
@@ -70,6 +72,13 @@ void Fighter::presentClash(std::optional<Fighter*> with, Vec2 at, float strength
                                             .strength = std::min(strength, loudestClash),
                                             .side = sideOnScreen(at),
                                             .between = {playerIndex, other ? other->playerIndex : layers::fighters}});
+}
+
+void Fighter::soundGround(std::string_view clip, float speed, Vec2 at) const {
+    Audio::FightSounds::Instance().PlayHit({.clip = clip,
+                                            .strength = std::min(speed / hardestGround, loudestClash),
+                                            .side = sideOnScreen(at),
+                                            .between = {playerIndex, ground}});
 }
 
 void Fighter::showEffect(Object& effect, Vec2 at, float size) {

@@ -32,6 +32,11 @@ struct NearestOnRay : b2RayCastCallback {
     }
 };
 
+bool isWay(Vec2 from, Vec2 direction, float distance) {
+    const Vec2 to = from + direction.unit() * distance;
+    return usable(from) && usable(to) && distance >= 0 && !(to - from).isZero();
+}
+
 /// Those whose bounds touch `bounds`, each once, by number.
 std::vector<Shape*> shapesNear(World& world, const b2AABB& bounds, const Filter& filter) {
     struct Gathering : b2QueryCallback {
@@ -60,15 +65,18 @@ Physics::Physics() : world_(std::make_unique<World>()) {
 Physics::~Physics() = default;
 
 std::optional<Hit> Physics::ray(Vec2 from, Vec2 direction, float distance, LayerMask mask) {
-    const Vec2 to = from + direction.unit() * distance;
-    if (!usable(from) || !usable(to) || distance < 0 || (to - from).isZero()) {
+    if (isWay(from, direction, distance)) world_->catchUp();
+    return glimpse(from, direction, distance, mask);
+}
+
+std::optional<Hit> Physics::glimpse(Vec2 from, Vec2 direction, float distance, LayerMask mask) const {
+    if (!isWay(from, direction, distance)) {
         return std::nullopt;
     }
-    world_->catchUp();
     NearestOnRay nearest;
     nearest.filter = {mask, false};
     nearest.length = distance;
-    world_->solver().RayCast(&nearest, toSolver(from), toSolver(to));
+    world_->solver().RayCast(&nearest, toSolver(from), toSolver(from + direction.unit() * distance));
     return nearest.hit;
 }
 

@@ -41,6 +41,9 @@ public:
 
     /// The first solid collider on the way. Rays pass through triggers, and through what they start in.
     std::optional<Hit> ray(Vec2 from, Vec2 direction, float distance, LayerMask mask = layers::all);
+    /// The same among all as the last step has left it, for what is only seen or heard: any other question takes over
+    /// what was written since, and a fight would go on differently.
+    std::optional<Hit> glimpse(Vec2 from, Vec2 direction, float distance, LayerMask mask = layers::all) const;
 
     // Overlaps come in the order in which the colliders entered the world.
     std::vector<Collider*> overlapCircle(Vec2 centre, float radius, Filter filter = {});

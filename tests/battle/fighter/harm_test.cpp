@@ -141,6 +141,9 @@ TEST_F(Harm, WithoutDamageABlowStillPushesButTheShieldWardsOffEverything) {
     EXPECT_EQ(victim.health(), 1);
     EXPECT_FALSE(victim.limp());
     EXPECT_EQ(the<Sound>().timesPlayed("shield_hit"), 1);
+    EXPECT_EQ(the<Sound>().timesPlayed("shield_break"), 0);
+    EXPECT_LT(secondsUntil([&] { return !victim.shieldUp(); }), 1.1f);
+    EXPECT_EQ(the<Sound>().timesPlayed("shield_break"), 1);
 }
 
 TEST_F(Harm, OnlyWhatCountsAsAWeaponMakesLimp) {

@@ -1,4 +1,5 @@
 #include "battle/fighter/body/gait.h"
+#include "engine/sound/sound.h"
 #include "engine/visual/sprite.h"
 #include "support/fighter_test.h"
 
@@ -60,6 +61,19 @@ TEST_F(Movement, CrossesTheMapEitherWayOnSwingingLegs) {
         EXPECT_GE(swings, 8);
         EXPECT_EQ(fighter.facesRight(), side > 0);
     }
+}
+
+TEST_F(Movement, OnlyAFallOnTrunkOrHeadThuds) {
+    fighter.teleport({0, 5});
+    steps(100);
+    EXPECT_EQ(the<Sound>().timesPlayed("fall_heavy"), 0) << "he landed on his feet";
+    fighter.stun(1e6f);
+    for (Body* const part : fighter.parts()) {  // head over heels
+        const Vec2 arm = part->position() - fighter.position();
+        part->setVelocity(Vec2{arm.y, -arm.x} * 4 + Vec2{0, 8});
+    }
+    steps(120);
+    EXPECT_GE(the<Sound>().timesPlayed("fall_heavy"), 1);
 }
 
 TEST_F(Movement, WhoStumblesAtTheStartDoesNotSlideOnHisKnees) {

@@ -1,3 +1,4 @@
+#include "engine/sound/sound.h"
 #include "engine/visual/sprite.h"
 #include "support/fighter_test.h"
 
@@ -53,6 +54,14 @@ TEST_F(Statuses, AReleasedPalsyDoesNotCutTheNextOneShort) {
     steps(50);
     EXPECT_EQ(fighter.corpsDeAutreStick->frozen, Freeze::rotation);
     EXPECT_NEAR(secondsLeft(Palsy), 1, 0.03f);
+}
+
+TEST_F(Statuses, OnlyAStiffnessThatLastsIsHeard) {
+    for (const auto& [seconds, times] : {std::pair{0.1f, 0}, {0.5f, 1}}) {
+        fighter.OnPalsy(seconds);
+        steps(30);
+        EXPECT_EQ(the<Sound>().timesPlayed("frozen"), times) << seconds;
+    }
 }
 
 TEST_F(Statuses, PalsyAndTeleportsTakeTheWeaponButNotWhatItHasThrown) {

@@ -1,6 +1,7 @@
 // The base's tools, each on a weapon that does nothing else.
 #include "battle/fighter/look/fighter_look.h"
 #include "battle/weapon/tools/grip.h"
+#include "engine/sound/sound.h"
 #include "rig.h"
 
 using namespace engine;
@@ -41,6 +42,16 @@ protected:
         return body().object->need<Throw>();
     }
 };
+
+TEST_F(Tools, AWeaponsEndThatPassesIntoTheGroundIsHeardOnceInHalfASecond) {
+    rig();
+    Object& tip = part("Held/Weapon/Tip");
+    for (int step = 0; step < 20; ++step) {
+        tip.setPosition({0, step % 2 == 0 ? 1.0f : -1.0f});
+        steps(1);
+    }
+    EXPECT_EQ(the<Sound>().timesPlayed("strike"), 1);
+}
 
 TEST_F(Tools, ACooldownFromTheFiringShowsWhileTheSkillRunsAndIsKeptWhenThatEndsEarly) {
     Rig& it = rig();

@@ -14,6 +14,7 @@ const Registered<Equilibre> registeredBalance;
 const Registered<skinad> registeredSkin;
 
 constexpr float stunDecay = 1.1f;
+constexpr float hardFall = 5;  // metres a second; less is lying down
 
 }  // namespace
 
@@ -32,7 +33,14 @@ void Equilibre::step() {
 
 void skinad::contactBegin(const Contact& contact) {
     onTouch(contact);
+    if (contact.object->tag == tags::ground) return soundFall(contact);
     if (contact.object->tag != tags::weapon) return;
     Fighter* const fighter = Fighter::above(*object);
     if (!fighter->shieldUp()) fighter->stun(limpnessOf(contact));
+}
+
+void skinad::soundFall(const Contact& contact) const {
+    const float speed = std::abs(dot(contact.relativeVelocity, contact.normal));
+    if (object->tag != tags::limb && speed > hardFall && !contact.points.empty())
+        Fighter::above(*object)->soundGround("fall_heavy", speed, contact.points[0]);
 }

@@ -31,5 +31,8 @@ public:
     engine::Event<const engine::Contact&> onTouch;
 
     void contactBegin(const engine::Contact& contact) override;
+
+private:
+    void soundFall(const engine::Contact& contact) const;
 };
 BOOST_DESCRIBE_STRUCT(skinad, (), ())

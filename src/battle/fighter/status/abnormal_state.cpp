@@ -17,6 +17,7 @@ const Registered<AbnormalState> registered;
 constexpr float lessenedScale = 0.7f;
 constexpr float bigHeadScale = 2;
 constexpr double roundingSlack = 1e-4;
+constexpr float shortestHeard = 0.3f;  // a blade that holds for a moment at each cut has a sound of its own
 constexpr std::array<const char*, abnormalTypeCount> sounds{"dizzy",     "disarmed", "frozen",
                                                             "portal_in", "shrunk",   "grown"};
 
@@ -34,18 +35,19 @@ void AbnormalState::EnterAbnormalState(AbnormalType abnormalType, float time) {
         return;
     }
     status.end = until;
-    show<&AbnormalState::begin>(abnormalType);
+    show<&AbnormalState::begin>(abnormalType, time < shortestHeard);
 }
 
 void AbnormalState::ExitAbnormalState(AbnormalType abnormalType) {
     if (isIn(abnormalType) && decides()) show<&AbnormalState::end>(abnormalType);
 }
 
-void AbnormalState::begin(AbnormalType type) {
+void AbnormalState::begin(AbnormalType type, bool isBrief) {
     Status& status = statuses_[int(type)];
     if (!live() || std::exchange(status.active, true)) return;
     lend(type, status.loan);
     announce(type, true);
+    if (!isBrief) the<Sound>().play(sounds[int(type)], {.side = sideOnScreen(fighter_->position())});
 }
 
 void AbnormalState::end(AbnormalType type) {
@@ -93,7 +95,6 @@ void AbnormalState::announce(AbnormalType type, bool begins) {
         const Vec2 place = (type == AbnormalType::BigHead ? fighter_->tranHead : fighter_->tranBodyUpper)->position();
         const bool changesShape = type >= AbnormalType::Nihility;
         if (changesShape) Fighter::showEffect(*puffEffect, place);
-        if (begins) the<Sound>().play(sounds[int(type)], {.side = sideOnScreen(place)});
     }
     fighter_->onStatus(type, begins);
 }

@@ -40,7 +40,7 @@ private:
     };
 
     // Shown
-    void begin(AbnormalType type);
+    void begin(AbnormalType type, bool isBrief);
     void end(AbnormalType type);
 
     void lend(AbnormalType type, Loan& loan);

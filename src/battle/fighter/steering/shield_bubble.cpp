@@ -2,6 +2,8 @@
 
 #include "battle/fighter/look/fighter_look.h"
 #include "engine/core.h"
+#include "engine/sound/sound.h"
+#include "engine/sound/sound_source.h"
 #include "engine/visual/clips.h"
 #include "engine/visual/sprite.h"
 
@@ -26,7 +28,10 @@ void ShieldBubble::enabled() {
 }
 
 void ShieldBubble::step() {
-    if (--stepsLeft_ == vanishingSteps) object->need<Clips>().play("off");
+    if (--stepsLeft_ == vanishingSteps) {
+        object->need<Clips>().play("off");
+        the<Sound>().play("shield_break", {.side = sideOnScreen(object->position())});
+    }
     if (stepsLeft_ <= 0) object->setActive(false);
 }
 

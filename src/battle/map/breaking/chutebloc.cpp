@@ -29,7 +29,9 @@ void chutebloc::step() {
     if (time <= 0) return;
     object->setScale(Vec2{1, 1} * (time / shrinkingSeconds));
     time -= stepSeconds;
-    if (time < lastSeconds) object->setActive(false);
+    if (time >= lastSeconds) return;
+    cue("gone");
+    object->setActive(false);
 }
 
 void chutebloc::contactBegin(const Contact& contact) {

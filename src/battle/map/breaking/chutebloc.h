@@ -3,7 +3,7 @@
 
 #include "battle/map/map_sub_component.h"
 
-/// Cues: "rest", "touch".
+/// Cues: "rest", "touch", "gone".
 class chutebloc : public MapSubComponent {
 public:
     float time = 0;  // seconds until it is gone; 0 while it is untouched

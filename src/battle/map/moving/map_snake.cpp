@@ -16,6 +16,11 @@ void MapSnake::ResetMap() {
     EnterPhase(the<Random>().chance(0.5f) ? Left : Right);
 }
 
+float MapSnake::begin(int) {
+    if (roundHasBegun()) cue("turn");
+    return _changeTime;
+}
+
 void MapSnake::during(int phase, float) {
     object->need<Body>().setAngularVelocity((phase == Left ? _moveRotate : -_moveRotate) / stepSeconds);
 }

@@ -3,6 +3,7 @@
 
 #include "battle/map/phased_piece.h"
 
+/// Cue: "turn".
 class MapSnake : public PhasedPiece {
 public:
     float _moveRotate = 1;  // degrees in each step
@@ -13,7 +14,7 @@ public:
 private:
     enum Phase { Left, Right };
 
-    float begin(int) override { return _changeTime; }
+    float begin(int) override;
     int phaseAfter(int phase) const override { return phase == Left ? Right : Left; }
     void during(int phase, float share) override;
 };

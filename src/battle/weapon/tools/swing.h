@@ -22,9 +22,12 @@ public:
     void step() override;
 
 private:
+    void soundStrike(engine::Vec2 before, engine::Vec2 here);
+
     engine::Ref<Fighter> wielder_;
     engine::Vec2 before_;
     bool hasMoved_ = false;
+    double nextStrike_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(Swing, (), (sound, trail))
 
