@@ -17,6 +17,8 @@ constexpr std::size_t tooBusyForMinor = 10;
 constexpr float widestSide = 0.4f;
 constexpr float fadeInStep = 1 / (0.05f * Mixer::rate);
 constexpr float fadeOutStep = 1 / (0.12f * Mixer::rate);
+constexpr float freshSeconds = 1;     // a loop is noticed when it begins ...
+constexpr float settledShare = 0.5f;  // ... and a second later it has made room, or it would drone
 constexpr float musicGainStep = 1 / (0.03f * Mixer::rate);  // a leap in volume would be heard as a click
 
 constexpr float crowdSeconds = 0.5f;
@@ -120,7 +122,9 @@ void Mixer::mix(std::span<float> stereo) {
 
 void Mixer::add(Voice& voice, std::span<float> stereo) const {
     const std::vector<std::int16_t>& samples = voice.recording->samples;
-    const float gain = voice.manner.volume * levels_.effects / 32768;
+    const float settling = voice.manner.loop ? std::clamp(voice.age - freshSeconds, 0.f, 1.f) : 0;
+    const float gain = voice.manner.volume * levels_.effects * std::lerp(1.f, settledShare, settling) / 32768;
+    voice.age += float(stereo.size() / 2) / rate;
     const float left = gain * std::min(1.f, 1 - voice.manner.side * widestSide);
     const float right = gain * std::min(1.f, 1 + voice.manner.side * widestSide);
     const double length = double(samples.size());

@@ -65,6 +65,7 @@ private:
         const Recording* recording;
         Manner manner;
         double place = 0;
+        float age = 0;  // seconds
         float fade = 1;
         bool stopping = false;
         bool held = false;

@@ -12,7 +12,7 @@ namespace {
 constexpr std::size_t mostRemembered = 1000;
 constexpr float pitchSpread = 0.04f;
 constexpr float softestVariation = 0.84f;  // -1.5 dB
-constexpr float musicLevel = 1.78f;        // 5 dB above its files, whose peaks leave room for that
+constexpr float musicLevel = 1.88f;        // 5.5 dB above its files, whose peaks leave room for that
 constexpr float musicFadeSeconds = 0.3f;   // out, and again in
 constexpr float duckSeconds = 0.25f;
 constexpr float duckedVolume = 0.71f;  // -3 dB

@@ -39,13 +39,15 @@ TEST_F(MixerTest, VolumeSideAndPitch) {
     EXPECT_FALSE(mixer.isPlaying(1));
 }
 
-TEST_F(MixerTest, ALoopFadesInGoesRoundAndFadesOut) {
+TEST_F(MixerTest, ALoopFadesInGoesRoundMakesRoomAndFadesOut) {
     mixer.start(1, steady(0.01f), {.loop = true});
     EXPECT_NEAR(mix(0.025f).back(), heard / 2, 1e-3);
     mix(0.03f);
-    EXPECT_NEAR(std::ranges::min(mix(1)), heard, 1e-4);
+    EXPECT_NEAR(std::ranges::min(mix(0.9f)), heard, 1e-4);
+    mix(2);
+    EXPECT_NEAR(std::ranges::min(mix(1)), heard / 2, 1e-4);
     mixer.stop(1);
-    EXPECT_NEAR(mix(0.06f).back(), heard / 2, 1e-3);
+    EXPECT_NEAR(mix(0.06f).back(), heard / 4, 1e-3);
     mix(0.07f);
     EXPECT_FALSE(mixer.isPlaying(1));
 }
