@@ -45,7 +45,8 @@ public:
 
     /// `done` runs exactly once, never inside this call; not at all if the device ends first.
     void send(HttpRequest request, Done done);
-    /// For routines: the answer appears in what this returns, so `co_await waitUntil([&] { return reply->has_value(); })`.
+    /// For routines: the answer appears in what this returns:
+    /// `co_await waitUntil([&] { return reply->has_value(); })`.
     std::shared_ptr<const std::optional<HttpResponse>> send(HttpRequest request);
     /// Whether an answer is still to come.
     bool busy() const { return !transfers_.empty(); }
