@@ -5,6 +5,7 @@
 
 #include "engine/core/inner/cloner.h"
 #include "engine/core/inner/showing.h"
+#include "engine/core/presence.h"
 #include "engine/core/rest.h"
 #include "engine/core/scenes.h"
 
@@ -193,6 +194,7 @@ void Device::settle() {
 void Device::pause(bool inBackground) {
     const Use use(*this);
     const Busy busy(busy_);
+    the<Presence>().set(&Presence::inBackground, inBackground);
     tellEverybody(onPause, "paused", [&](Behaviour& behaviour) { behaviour.paused(inBackground); });
     the<Rest>().onReached();
 }

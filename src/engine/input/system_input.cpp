@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/core/device.h"
+#include "engine/core/presence.h"
 #include "engine/input/keys.h"
 #include "engine/interface/sheet.h"
 #include "engine/interface/text_field.h"
@@ -95,9 +96,11 @@ void SystemInput::handle(const SDL_Event& event) {
         case SDL_TEXTEDITING:
         case SDL_TEXTEDITING_EXT: typing(event); break;
         case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) the<Presence>().set(&Presence::hasFocus, true);
             if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) break;
             touches.cancelAll();  // nobody will tell when they are lifted
             the<Keys>().releaseAll();
+            the<Presence>().set(&Presence::hasFocus, false);
             break;
         default: break;
     }

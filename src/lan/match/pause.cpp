@@ -2,6 +2,7 @@
 
 #include "battle/round/game_begin.h"
 #include "data/duel/game_manager.h"
+#include "engine/core/presence.h"
 #include "engine/network/link.h"
 #include "engine/network/networked.h"
 #include "lan/room/room_player.h"
@@ -30,22 +31,14 @@ public:
         // Beside the room's group, not in the round's: a pause that is asked for between two rounds must count.
         engine::Group::form(*object, {engine::Address::room, 1});
         engine::the<engine::Link>().onLost.add(this, &CommonPause::endPause);
-        GameBegin::GetInstance()->onRoundSetUp.add(this, &CommonPause::clearTheView);
+        engine::the<engine::Presence>().onChange.add(this, &CommonPause::pauseIfAway);
+        GameBegin::GetInstance()->onRoundSetUp.add(this, [this] {
+            clearTheView();
+            pauseIfAway();
+        });
     }
     void start() override { object->setIndex(controls->topBar->index()); }  // the toolbar stays within reach
     void destroyed() override { setTimeScale(1); }
-
-    void paused(bool inBackground) override {
-        if (!inBackground) {
-            if (std::exchange(resumesOnReturn_, false)) Resume();
-        } else if (topToolbar->pauseBtn->active()) {
-            topToolbar->OnClickPause();
-        } else if (!pausedHere_) {
-            // The result has no pause screen, but the next round must not begin unseen.
-            resumesOnReturn_ = true;
-            Pause();
-        }
-    }
 
 private:
     static void setTimeScale(float scale) {
@@ -69,6 +62,11 @@ private:
         if (!std::exchange(resumedHere_, false) && !GameManager::Instance().IsGameEnd) clearTheView();
     }
 
+    /// A window that is only beside another one stops nobody's fight: both games may run on one machine.
+    void pauseIfAway() {
+        if (engine::the<engine::Presence>().inBackground && topToolbar->pauseBtn->active()) topToolbar->OnClickPause();
+    }
+
     void endPause() {
         pausedHere_ = false;
         setTimeScale(1);
@@ -83,7 +81,6 @@ private:
     }
 
     bool pausedHere_ = false, resumedHere_ = false;
-    bool resumesOnReturn_ = false;
 };
 BOOST_DESCRIBE_STRUCT(CommonPause, (), (objNetworkPauseMask, pausedBy, topToolbar, controls, Resume))
 

@@ -3,6 +3,7 @@
 #include "battle/round/game_begin.h"
 #include "battle/round/vyr_game_end_ctrl.h"
 #include "battle/settings/mode_traits.h"
+#include "engine/core/presence.h"
 #include "ui/common.h"
 #include "ui/fight/controls/dual_joystick_touch_controller.h"
 #include "ui/fight/round/battle_vs.h"
@@ -26,12 +27,14 @@ void FightHud::created() {
     fight.onVersus.add(this, &FightHud::onVersus);
     fight.onGo.add(this, &FightHud::onGo);
     gameEnd().onRoundEnded.add(this, &FightHud::onRoundEnded);
+    engine::the<engine::Presence>().onChange.add(this, &FightHud::pauseIfAway);
 }
 
 // In a pause the toolbar needs the room.
 void FightHud::frame() { score->row->setActive(engine::device().timeScaleInForce() > 0); }
 
 void FightHud::onRoundSetUp() {
+    isArmed_ = false;
     cancelCalls();
     ui::pageLayer()->destroyChildren();  // the pass, opened in the last moment of the result
     result->object->setActive(false);
@@ -41,7 +44,11 @@ void FightHud::onRoundSetUp() {
     topToolbar->ExitResultModel();
 }
 
-void FightHud::onVersus() { battleVS->InitByGameBegin(sidesOf(GameBegin::lineup()), GameBegin::readySeconds); }
+void FightHud::onVersus() {
+    battleVS->InitByGameBegin(sidesOf(GameBegin::lineup()), GameBegin::readySeconds);
+    isArmed_ = true;
+    pauseIfAway();  // he may have gone while the fight was loading, or at a banner that waits for nobody
+}
 
 void FightHud::onGo() {
     battleVS->Go();
@@ -59,4 +66,12 @@ void FightHud::showResult() {
     score->object->setActive(false);
     topToolbar->EnterResultModel();
     result->Show(gameEnd());
+}
+
+// Nobody is beaten while he looks at another window.
+void FightHud::pauseIfAway() {
+    const engine::Presence& player = engine::the<engine::Presence>();
+    const bool isAway = player.inBackground || !player.hasFocus;
+    if (isAway && isArmed_ && ModeTraits::current().timeMayStop && topToolbar->pauseBtn->active())
+        topToolbar->OnClickPause();
 }

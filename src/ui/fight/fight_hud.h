@@ -31,5 +31,8 @@ private:
     void onGo();
     void onRoundEnded(const RoundResult&);
     void showResult();
+    void pauseIfAway();
+
+    bool isArmed_ = false;  // before that, a round waits for the player anyway
 };
 BOOST_DESCRIBE_STRUCT(FightHud, (), (controls, score, battleVS, result, topToolbar, pageDelay, bannerDelay))

@@ -113,8 +113,26 @@ TEST_F(Pause, NoRoundIsFoughtWhileAWindowIsMinimisedAtTheResult) {
     EXPECT_TRUE(game().IsGameReadying);
 
     minimise(guest, false);
+    tap("Resume");
     both(6);
     EXPECT_TRUE(Fighters::roundRuns());
+}
+
+TEST_F(MatchTest, AGuestWhoHasMinimisedHisWindowWhenTheMatchBeginsIsNotFought) {
+    at(guest);
+    tap("Safe/Start");
+    device().pause(true);
+    at(host);
+    tap("Safe/Start");
+    both(10);
+    EXPECT_EQ(text("Mask/Column/By"), "Bo has paused the game.");
+    EXPECT_FALSE(Fighters::roundRuns());
+
+    at(guest);
+    device().pause(false);
+    both();
+    tap("Resume");
+    awaitGo();
 }
 
 }  // namespace

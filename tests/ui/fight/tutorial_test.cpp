@@ -76,3 +76,14 @@ TEST_F(Tutorial, TeachesTheButtonsAlsoToWhoeverHasChosenOneHand) {
     begin();
     learnTheControls();
 }
+
+TEST_F(Tutorial, WaitsForWhoeverMinimisesItsWindow) {
+    begin();
+    ASSERT_TRUE(waitUntil([] { return lesson() == Lesson::Move; }));
+    for (const bool away : {true, false}) device.pause(away);
+    const std::int64_t steps = device.steps();
+    wait();
+    EXPECT_EQ(device.steps(), steps);
+    tap("Column/Resume");
+    learnTheControls();
+}

@@ -1,3 +1,6 @@
+#include <SDL.h>
+
+#include "engine/input/system_input.h"
 #include "meta/gold/gold_manager.h"
 #include "support/fight_screen_test.h"
 #include "ui/common/networks/lan_hooks.h"
@@ -15,6 +18,25 @@ namespace {
 
 struct Toolbar : FightScreenTest {
     bool timeRuns() const { return device.timeScale > 0; }
+};
+
+struct Absence : Toolbar {
+    /// The player clicks into another window, or back.
+    void turn(bool here) {
+        const Uint8 told = here ? SDL_WINDOWEVENT_FOCUS_GAINED : SDL_WINDOWEVENT_FOCUS_LOST;
+        SystemInput().handle({.window = {.type = SDL_WINDOWEVENT, .event = told}});
+        wait();
+    }
+    void minimise() {
+        for (const bool away : {true, false}) device.pause(away);
+        wait();
+    }
+    void expectPauseAndGoOn() {
+        EXPECT_FALSE(timeRuns());
+        EXPECT_TRUE(reachable("Home"));
+        tap("Resume");
+        EXPECT_TRUE(timeRuns());
+    }
 };
 
 struct LanRoom : ui::LanHooks {
@@ -66,6 +88,30 @@ TEST_F(Toolbar, APauseOutlastsEveryDialogThatIsClosedOverIt) {
         EXPECT_FALSE(timeRuns()) << opener << ", " << closer;
         EXPECT_TRUE(reachable("Resume"));
     }
+}
+
+TEST_F(Absence, PausesEveryFightOnOneDevice) {
+    for (const DuelType type : {DuelType::One, DuelType::Two, DuelType::TeamBattle}) {
+        enter(type);
+        turn(false);
+        turn(true);
+        expectPauseAndGoOn();
+        awaitGo();
+        minimise();
+        expectPauseAndGoOn();
+    }
+}
+
+TEST_F(Absence, LeavesTheResultAloneAndPausesTheRoundThatFollows) {
+    fight(DuelType::One);
+    defeat({0});
+    turn(false);
+    EXPECT_TRUE(timeRuns());
+    tap("EndMessage/Continue");
+    ASSERT_TRUE(waitUntil([this] { return !timeRuns(); }));
+    EXPECT_EQ(game().round, 2);
+    turn(true);
+    expectPauseAndGoOn();
 }
 
 TEST_F(Toolbar, LeavingADuelAsksFirst) {
