@@ -8,6 +8,7 @@
 #include "support/look_checks.h"
 #include "support/menu_test.h"
 #include "support/phone.h"
+#include "ui/home/openers.h"
 
 class HomeTest : public MenuTest {
 protected:

@@ -12,6 +12,7 @@
 #include "support/screen_driver.h"
 #include "ui/common.h"
 #include "ui/rehearsal/rehearsal.h"
+#include "ui/stage/openers.h"
 
 class TwoPhones : public testing::Test, protected ScreenDriver {
 protected:

@@ -3,6 +3,7 @@
 #include "lan/match/pause.h"
 #include "lan/room/room_manager.h"
 #include "lan/room/way_out.h"
+#include "lan/screens/openers.h"
 #include "platform/game/fight.h"
 #include "ui/common/networks/lan_hooks.h"
 
@@ -12,6 +13,9 @@ namespace {
 NetworkDuelRoomManager* room() { return NetworkDuelRoomManager::instance(); }
 
 struct MenuHooks final : ui::LanHooks {
+    void ShowNetworkTypeSelectView(std::function<void()> closeEvent) override {
+        UIHandler::ShowNetworkTypeSelectView(std::move(closeEvent));
+    }
     bool IsInRoom() const override { return room() && room()->isInRoom(); }
     void ActiveNewrokComponent() override { NetworkDuelRoomManager::ActiveNewrokComponent(); }
     bool showLevelPass() const override { return lan::showLevelPass(); }

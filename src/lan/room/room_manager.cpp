@@ -9,6 +9,7 @@
 #include "framework/audio/audio_manager.h"
 #include "lan/finding/reach.h"
 #include "lan/room/way_out.h"
+#include "lan/screens/openers.h"
 #include "lan/screens/room_join_view.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"

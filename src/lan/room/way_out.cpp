@@ -1,10 +1,12 @@
 #include "lan/room/way_out.h"
 
 #include "data/player/user_data_manager.h"
+#include "lan/screens/openers.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/ads/interstitial.h"
 #include "ui/common.h"
 #include "ui/home/homecoming.h"
+#include "ui/home/openers.h"
 #include "ui/toolbar/way_home.h"
 
 namespace lan {

@@ -1,4 +1,5 @@
 // Tells a guest that his host is gone.
+#include "lan/screens/openers.h"
 #include "ui/common.h"
 
 class NetworkLoseTip : public engine::Behaviour {

@@ -3,6 +3,7 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/system_config.h"
 #include "lan/room/room_manager.h"
+#include "lan/screens/openers.h"
 #include "lan/screens/room_password_view.h"
 #include "lan/screens/type_select_view.h"
 #include "platform/analytics/stat_util_event.h"

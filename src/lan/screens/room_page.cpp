@@ -3,6 +3,7 @@
 #include "data/player/user_data_manager.h"
 #include "framework/audio/audio_manager.h"
 #include "lan/room/room_manager.h"
+#include "lan/screens/openers.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/stage/map/map_picker.h"

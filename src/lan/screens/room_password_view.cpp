@@ -1,6 +1,7 @@
 #include "lan/screens/room_password_view.h"
 
 #include "lan/room/room_manager.h"
+#include "lan/screens/openers.h"
 #include "ui/common.h"
 
 static const engine::Registered<NetworkRoomPasswordView> registered;

@@ -2,6 +2,7 @@
 
 #include "engine/services/language.h"
 #include "lan/room/room_manager.h"
+#include "lan/screens/openers.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/profile/player_names.h"

@@ -1,4 +1,5 @@
 #include "engine/services/language.h"
+#include "online/openers.h"
 #include "ui/common.h"
 
 /// Covers the pages while the matchmaker waits for a hub, and lets the player call that off.

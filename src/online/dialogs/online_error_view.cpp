@@ -1,3 +1,4 @@
+#include "online/openers.h"
 #include "online/session/matchmaker.h"
 #include "ui/common.h"
 

@@ -1,6 +1,7 @@
 // What the door shows while the online duels take a break.
 #include "engine/services/desktop.h"
 #include "meta/skins/skin_manager.h"
+#include "online/openers.h"
 #include "ui/common.h"
 
 class OnlineServerCloseView : public engine::Behaviour {

@@ -4,6 +4,7 @@
 #include "online/session/matchmaker.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
+#include "ui/home/openers.h"
 
 namespace online {
 

@@ -8,6 +8,7 @@
 #include "engine/services/utf8_check.h"
 #include "framework/global.h"
 #include "meta/grade/player_grade_manager.h"
+#include "online/openers.h"
 #include "online/session/matchmaker.h"
 #include "platform/bridge/handset.h"
 #include "platform/config/configuration.h"

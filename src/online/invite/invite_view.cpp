@@ -4,6 +4,7 @@
 #include "engine/services/parse.h"
 #include "online/dialogs/terms.h"
 #include "online/invite/invite_link.h"
+#include "online/openers.h"
 #include "online/session/matchmaker.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"

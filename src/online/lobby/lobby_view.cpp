@@ -2,6 +2,7 @@
 
 #include "engine/services/parse.h"
 #include "online/dialogs/terms.h"
+#include "online/openers.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"
 #include "ui/common.h"

@@ -9,6 +9,7 @@
 #include "online/emoji/emoji_view.h"
 #include "online/invite/invite_link.h"
 #include "online/match/fusion_game_manager.h"
+#include "online/openers.h"
 #include "online/room/choices.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"

@@ -6,10 +6,11 @@
 #include "engine/storage/preferences.h"
 #include "framework/audio/audio_manager.h"
 #include "online/match/fusion_game_manager.h"
+#include "online/openers.h"
 #include "online/session/player_registry.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/ads/interstitial.h"
-#include "ui/common/opening/ui_handler.h"
+#include "ui/home/openers.h"
 
 using engine::Scenes;
 using engine::the;

@@ -6,10 +6,10 @@
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
 #include "hub/player/survey.h"
+#include "online/openers.h"
 #include "online/session/hub_settings.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"
-#include "ui/common/opening/ui_handler.h"
 #include "ui/profile/player_names.h"
 
 using engine::nextFrame;

@@ -2,6 +2,7 @@
 #include "engine/core/device.h"
 #include "online/invite/invite_link.h"
 #include "online/match/fusion_game_manager.h"
+#include "online/openers.h"
 #include "online/room/choices.h"
 #include "online/session/matchmaker.h"
 #include "ui/common/networks/online_hooks.h"
@@ -9,6 +10,8 @@
 namespace {
 
 struct MenuHooks : ui::OnlineHooks {
+    void ShowOnlineLobbyView() override { UIHandler::ShowOnlineLobbyView(); }
+    void ShowOnlineServerCloseView() override { UIHandler::ShowOnlineServerCloseView(); }
     void CheckLaunchLink() override { online::checkLaunchLink(); }
     bool RandomWeapon() const override {
         return FusionGameManager::Instance() && FusionGameManager::Instance()->RandomWeapon;

@@ -14,6 +14,7 @@
 #include "ui/ads/interstitial.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
+#include "ui/home/openers.h"
 
 using engine::DateTime;
 using engine::the;

@@ -2,10 +2,12 @@
 #include "data/player/user_data_manager.h"
 #include "data/reward_item_type.h"
 #include "meta/common/rewarded_video.h"
+#include "online/openers.h"
 #include "online/tickets/ticket_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/widgets/count_down.h"
+#include "ui/rewards/openers.h"
 
 using engine::Label;
 using engine::Object;

@@ -6,8 +6,10 @@
 #include "meta/boards/leaderboard_reward_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/boards/board_terms.h"
+#include "ui/boards/openers.h"
 #include "ui/common.h"
 #include "ui/rewards/card.h"
+#include "ui/rewards/openers.h"
 
 namespace {
 

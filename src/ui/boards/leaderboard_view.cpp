@@ -8,6 +8,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/boards/board_terms.h"
 #include "ui/boards/leaderboard_item.h"
+#include "ui/boards/openers.h"
 #include "ui/common.h"
 #include "ui/home/sign_in.h"
 

@@ -3,6 +3,7 @@
 #include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_rewards.h"
 #include "ui/chapters/chapter_run.h"
+#include "ui/chapters/openers.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/loading_page.h"
 

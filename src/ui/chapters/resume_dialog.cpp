@@ -2,6 +2,7 @@
 
 #include "platform/analytics/stat_util_event.h"
 #include "ui/chapters/chapter_run.h"
+#include "ui/chapters/openers.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/loading_page.h"
 

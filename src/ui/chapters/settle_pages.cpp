@@ -8,7 +8,9 @@
 #include "ui/chapters/chapter_card.h"
 #include "ui/chapters/chapter_rewards.h"
 #include "ui/chapters/chapter_run.h"
+#include "ui/chapters/openers.h"
 #include "ui/common.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/reward_views.h"
 
 using chapter_run::chapters;

@@ -1,8 +1,10 @@
 // The pages for which a fight waits.
 #include "battle/round/fight_screens.h"
+#include "ui/chapters/openers.h"
 #include "ui/chapters/revival_dialog.h"
 #include "ui/chapters/weapon_picker.h"
 #include "ui/common.h"
+#include "ui/tips/openers.h"
 
 namespace ui {
 namespace {

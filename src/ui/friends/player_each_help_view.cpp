@@ -16,8 +16,10 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
+#include "ui/friends/openers.h"
 #include "ui/home/outside/share.h"
 #include "ui/rewards/card.h"
+#include "ui/wheels/openers.h"
 
 using namespace engine;
 

@@ -4,6 +4,7 @@
 #include "data/configs/system_config.h"
 #include "meta/gold/gold_manager.h"
 #include "ui/common.h"
+#include "ui/gold/openers.h"
 
 using TolvanerUI::VyrGetGoldDialogCtrl;
 using TolvanerUI::VyrGoldVideoView;

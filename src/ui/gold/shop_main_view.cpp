@@ -5,6 +5,7 @@
 #include "engine/services/wall_clock.h"
 #include "ui/common.h"
 #include "ui/common/widgets/count_down.h"
+#include "ui/gold/openers.h"
 
 static const engine::Registered<ShopMainView> page;
 static const engine::Registered<ShopGoldItem> section;

@@ -10,6 +10,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/gold/gold_offer.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/purchase.h"
 #include "ui/stage/preview/player_spine.h"
 

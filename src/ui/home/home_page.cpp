@@ -10,12 +10,18 @@
 #include "meta/weapons/weapon_manager.h"
 #include "platform/analytics/event_builder.h"
 #include "platform/analytics/stat_util_event.h"
+#include "ui/chapters/openers.h"
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/common/opening/router.h"
+#include "ui/friends/openers.h"
 #include "ui/home/hero_panel.h"
 #include "ui/home/homecoming.h"
+#include "ui/home/openers.h"
+#include "ui/ranks/openers.h"
 #include "ui/settings/version_check.h"
+#include "ui/stage/openers.h"
+#include "ui/wheels/openers.h"
 
 using namespace engine;
 using Duel::DuelType;

@@ -15,6 +15,9 @@
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/common/networks/online_hooks.h"
+#include "ui/home/openers.h"
+#include "ui/pass/openers.h"
+#include "ui/profile/openers.h"
 
 namespace ui {
 namespace {

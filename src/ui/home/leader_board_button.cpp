@@ -2,6 +2,7 @@
 
 #include "data/player/user_data_manager.h"
 #include "meta/boards/leaderboard_reward_manager.h"
+#include "ui/boards/openers.h"
 #include "ui/common.h"
 
 static const engine::Registered<VyrLeaderBoardBtnItem> registered;

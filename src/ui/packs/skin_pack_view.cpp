@@ -6,6 +6,7 @@
 #include "meta/skins/skin_manager.h"
 #include "ui/common.h"
 #include "ui/packs/suit_parts.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/purchase.h"
 
 using Duel::DuelType;

@@ -4,6 +4,7 @@
 #include "meta/weapons/weapon_manager.h"
 #include "meta/weapons/weapon_rows.h"
 #include "ui/common.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/purchase.h"
 
 using Duel::DuelType;

@@ -5,6 +5,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
+#include "ui/pass/openers.h"
 
 static const engine::Registered<LevelPassExp> registered;
 

@@ -6,6 +6,7 @@
 #include "ui/common.h"
 #include "ui/pass/level_pass_view.h"
 #include "ui/rewards/card.h"
+#include "ui/rewards/openers.h"
 
 using engine::Object;
 using engine::Rect;

@@ -9,6 +9,8 @@
 #include "ui/common/opening/router.h"
 #include "ui/home/home_page.h"
 #include "ui/pass/level_pass_item.h"
+#include "ui/pass/openers.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/reward_views.h"
 
 using namespace engine;

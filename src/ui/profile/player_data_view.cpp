@@ -15,6 +15,7 @@
 #include "ui/home/home_page.h"
 #include "ui/home/sign_in.h"
 #include "ui/profile/data_base.h"
+#include "ui/profile/openers.h"
 
 using engine::Ref;
 

@@ -11,6 +11,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/widgets/portrait.h"
+#include "ui/profile/openers.h"
 
 namespace {
 

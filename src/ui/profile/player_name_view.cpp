@@ -3,6 +3,7 @@
 #include "data/player/user_data_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/profile/openers.h"
 
 static const engine::Registered<VyrPlayerNameView> registered;
 

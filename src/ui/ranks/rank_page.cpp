@@ -6,6 +6,7 @@
 #include "meta/rank/rank_manager.h"
 #include "platform/analytics/event_builder.h"
 #include "ui/common.h"
+#include "ui/ranks/openers.h"
 
 void UIHandler::ShowRankPatternPage() {
     ui::openPage<TolvanerUI::MainUI::VyrRankPatternPageCtrl>("UI/RankPatternPage")->show();

@@ -5,6 +5,7 @@
 #include "data/player/player_data_base.h"
 #include "meta/rank/rank_manager.h"
 #include "ui/common.h"
+#include "ui/ranks/openers.h"
 #include "ui/ranks/score_detail_dialog.h"
 
 namespace {

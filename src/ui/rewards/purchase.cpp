@@ -5,7 +5,8 @@
 #include "meta/rewards/item_manager.h"
 #include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util_event.h"
-#include "ui/common/opening/ui_handler.h"
+#include "ui/pass/openers.h"
+#include "ui/wheels/openers.h"
 
 namespace ui {
 

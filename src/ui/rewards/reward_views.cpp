@@ -4,6 +4,7 @@
 #include "meta/rewards/grant.h"
 #include "ui/common.h"
 #include "ui/rewards/card.h"
+#include "ui/rewards/openers.h"
 
 namespace {
 

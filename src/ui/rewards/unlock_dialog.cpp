@@ -9,6 +9,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/gold/gold_offer.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/purchase.h"
 
 using namespace engine;
@@ -22,6 +23,12 @@ VyrUnlockDialogCtrl* UIHandler::showUnlockDialog(Object* parent, TolvanerUI::Unl
     dialog->OnSkipped = std::move(onSkipped);
     dialog->onClosed = std::move(onClosed);
     return dialog;
+}
+
+VyrUnlockDialogCtrl* UIHandler::showUnlockDialog(TolvanerUI::UnlockDialogType type, int unlockindex,
+                                                 IntCallback onAccepted, Callback onSkipped, Callback onClosed) {
+    return showUnlockDialog(ui::pageLayer(), type, unlockindex, std::move(onAccepted), std::move(onSkipped),
+                            std::move(onClosed));
 }
 
 namespace TolvanerUI {

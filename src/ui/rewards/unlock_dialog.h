@@ -3,8 +3,8 @@
 
 #include "engine/interface/button.h"
 #include "meta/common/rewarded_video.h"
-#include "ui/common/opening/ui_handler.h"
 #include "ui/rewards/card.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/unlockable.h"
 #include "ui/stage/preview/player_spine.h"
 

@@ -1,6 +1,7 @@
 #include "ui/tips/two_player_controller_view.h"
 
 #include "ui/common.h"
+#include "ui/tips/openers.h"
 
 static const engine::Registered<VyrTwoPlayerControllerView> registered;
 

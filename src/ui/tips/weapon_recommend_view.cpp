@@ -8,6 +8,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/rewards/purchase.h"
+#include "ui/tips/openers.h"
 
 using namespace engine;
 

@@ -6,6 +6,7 @@
 #include "engine/services/parse.h"
 #include "framework/global.h"
 #include "ui/common.h"
+#include "ui/wheels/openers.h"
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/wheels/center_scroll_rect.h"
+#include "ui/wheels/openers.h"
 #include "ui/wheels/turn_table_page.h"
 
 static const engine::Registered<VyrTurnTableMainView> registered;

@@ -7,7 +7,9 @@
 #include "framework/audio/audio_manager.h"
 #include "platform/ads/ad_manager_max.h"
 #include "ui/common.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/reward_look.h"
+#include "ui/wheels/openers.h"
 #include "ui/wheels/wheel_page.h"
 
 using namespace engine;

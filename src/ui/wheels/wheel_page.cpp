@@ -6,6 +6,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/rewards/card.h"
+#include "ui/wheels/openers.h"
 
 namespace ui {
 namespace {

@@ -3,6 +3,7 @@
 #include "online_screen_test.h"
 #include "platform/bridge/handset.h"
 #include "platform/config/configuration.h"
+#include "ui/home/openers.h"
 #include "ui/stage/pages/two_player_select_view.h"
 
 using namespace engine;

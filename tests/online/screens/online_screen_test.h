@@ -7,6 +7,7 @@
 #include "meta/pass/level_pass_manager.h"
 #include "support/look_checks.h"
 #include "support/online_test.h"
+#include "ui/home/openers.h"
 
 class OnlineScreenTest : public OnlineTest {
 protected:

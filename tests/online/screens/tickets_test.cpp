@@ -4,6 +4,7 @@
 #include "engine/services/http.h"
 #include "engine/services/wall_clock.h"
 #include "meta/rewards/grant.h"
+#include "online/openers.h"
 #include "online/tickets/ticket_manager.h"
 #include "online_screen_test.h"
 #include "platform/config/configuration.h"

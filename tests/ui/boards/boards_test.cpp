@@ -12,6 +12,7 @@
 #include "ui/boards/board_terms.h"
 #include "ui/boards/leader_server_view.h"
 #include "ui/boards/leaderboard_item.h"
+#include "ui/boards/openers.h"
 
 using namespace engine;
 using namespace testing;

@@ -13,6 +13,7 @@
 #include "ui/chapters/chapter_run.h"
 #include "ui/chapters/level_page.h"
 #include "ui/chapters/level_progress.h"
+#include "ui/chapters/openers.h"
 #include "ui/chapters/weapon_picker.h"
 
 using chapter_run::chapters;

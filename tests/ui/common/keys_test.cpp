@@ -1,6 +1,8 @@
 // Escape and Enter in the menus.
 #include "support/home_test.h"
 #include "ui/common.h"
+#include "ui/gold/openers.h"
+#include "ui/profile/openers.h"
 
 using namespace engine;
 

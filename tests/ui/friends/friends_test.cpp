@@ -12,6 +12,7 @@
 #include "platform/account/comment_manager.h"
 #include "support/home_test.h"
 #include "ui/rewards/card.h"
+#include "ui/wheels/openers.h"
 
 using namespace engine;
 using namespace testing;

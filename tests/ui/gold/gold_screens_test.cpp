@@ -6,6 +6,7 @@
 #include "support/look_checks.h"
 #include "support/reward_screen_test.h"
 #include "ui/gold/gold_dialogs.h"
+#include "ui/gold/openers.h"
 
 using namespace engine;
 using testing::Contains;

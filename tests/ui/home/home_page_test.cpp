@@ -10,6 +10,7 @@
 #include "meta/pass/level_pass_manager.h"
 #include "platform/account/comment_manager.h"
 #include "support/home_test.h"
+#include "ui/home/openers.h"
 
 using namespace engine;
 using namespace testing;

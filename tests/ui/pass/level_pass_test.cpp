@@ -5,6 +5,7 @@
 #include "meta/weapons/weapon_manager.h"
 #include "support/look_checks.h"
 #include "support/reward_screen_test.h"
+#include "ui/pass/openers.h"
 
 using namespace engine;
 using testing::Contains;

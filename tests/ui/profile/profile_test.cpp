@@ -15,6 +15,7 @@
 #include "support/home_test.h"
 #include "support/scripted_account.h"
 #include "ui/common/widgets/portrait.h"
+#include "ui/profile/openers.h"
 
 using namespace engine;
 using namespace testing;

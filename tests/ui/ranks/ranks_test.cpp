@@ -10,6 +10,7 @@
 #include "platform/reachability.h"
 #include "support/fight_screen_test.h"
 #include "support/look_checks.h"
+#include "ui/ranks/openers.h"
 #include "ui/ranks/rank_info.h"
 
 using Rank::RankBuffType;

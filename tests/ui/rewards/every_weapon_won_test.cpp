@@ -6,6 +6,7 @@
 #include "meta/pass/level_pass_manager.h"
 #include "meta/wheels/turn_table_manager.h"
 #include "support/shop_test.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/purchase.h"
 #include "ui/rewards/unlock_dialog.h"
 

@@ -4,6 +4,7 @@
 #include "support/shop_test.h"
 #include "ui/rewards/get_map_dialog.h"
 #include "ui/rewards/item_ctrl.h"
+#include "ui/rewards/openers.h"
 
 using namespace engine;
 using namespace testing;

@@ -4,6 +4,7 @@
 #include "platform/config/remote_config_manager.h"
 #include "support/look_checks.h"
 #include "support/shop_test.h"
+#include "ui/rewards/openers.h"
 
 using namespace engine;
 using namespace testing;

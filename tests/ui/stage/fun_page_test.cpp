@@ -1,5 +1,6 @@
 #include "stage_test.h"
 #include "support/look_checks.h"
+#include "ui/stage/openers.h"
 #include "ui/stage/start_button.h"
 
 using namespace testing;

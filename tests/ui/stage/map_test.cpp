@@ -3,6 +3,7 @@
 #include "stage_test.h"
 #include "support/look_checks.h"
 #include "ui/stage/map/map_picker.h"
+#include "ui/stage/openers.h"
 
 using namespace std::string_literals;
 using namespace testing;

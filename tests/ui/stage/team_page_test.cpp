@@ -2,6 +2,7 @@
 #include "framework/global.h"
 #include "stage_test.h"
 #include "support/look_checks.h"
+#include "ui/stage/openers.h"
 #include "ui/stage/pages/team_player.h"
 
 using namespace testing;

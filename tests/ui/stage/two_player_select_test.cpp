@@ -1,5 +1,6 @@
 #include "meta/grade/player_grade_manager.h"
 #include "stage_test.h"
+#include "ui/stage/openers.h"
 #include "ui/stage/pages/two_player_select_view.h"
 
 using namespace testing;

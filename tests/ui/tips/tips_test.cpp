@@ -3,6 +3,7 @@
 #include "support/look_checks.h"
 #include "support/shop_test.h"
 #include "ui/tips/control_mode.h"
+#include "ui/tips/openers.h"
 
 using namespace engine;
 using namespace testing;

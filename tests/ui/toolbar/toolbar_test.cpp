@@ -5,6 +5,7 @@
 #include "support/fight_screen_test.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/settings/setting_layer.h"
+#include "ui/stage/openers.h"
 
 using namespace engine;
 using Duel::DuelType;

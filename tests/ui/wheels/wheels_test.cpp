@@ -7,6 +7,7 @@
 #include "meta/wheels/turn_table_manager.h"
 #include "support/look_checks.h"
 #include "support/reward_screen_test.h"
+#include "ui/wheels/openers.h"
 #include "ui/wheels/turn_table_view.h"
 
 using namespace engine;

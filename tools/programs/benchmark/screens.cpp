@@ -5,9 +5,21 @@
 #include "engine/input/hand.h"
 #include "meta/weapons/weapon_manager.h"
 #include "monitor.h"
+#include "ui/boards/openers.h"
+#include "ui/chapters/openers.h"
 #include "ui/common.h"
+#include "ui/friends/openers.h"
+#include "ui/gold/openers.h"
+#include "ui/home/openers.h"
+#include "ui/pass/openers.h"
+#include "ui/profile/openers.h"
+#include "ui/ranks/openers.h"
 #include "ui/rehearsal/rehearsal.h"
+#include "ui/rewards/openers.h"
 #include "ui/settings/setting_layer.h"
+#include "ui/stage/openers.h"
+#include "ui/tips/openers.h"
+#include "ui/wheels/openers.h"
 
 namespace {
 using namespace engine;

@@ -12,9 +12,11 @@
 #include "engine/storage/preferences.h"
 #include "engine/window/snapshot.h"
 #include "sound_meter.h"
+#include "ui/chapters/openers.h"
 #include "ui/common/opening/screens.h"
-#include "ui/common/opening/ui_handler.h"
+#include "ui/ranks/openers.h"
 #include "ui/rehearsal/rehearsal.h"
+#include "ui/stage/openers.h"
 #include "workshop.h"
 
 namespace workbench {

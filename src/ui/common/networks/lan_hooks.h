@@ -1,11 +1,15 @@
 // What the menus need from the duel of two phones on one network, which fills this with an `engine::Provided`.
 #pragma once
 
+#include <functional>
+
 namespace ui {
 
 struct LanHooks {
     virtual ~LanHooks() = default;
 
+    /// The window in which a room is opened or joined. The callback hears when that has led away from the home page.
+    virtual void ShowNetworkTypeSelectView(std::function<void()> /*closeEvent*/) {}
     /// In a room, or in one of its matches. Then the menus open on the room's page, not at home.
     virtual bool IsInRoom() const { return false; }
     /// Readies what hosts and joins rooms.

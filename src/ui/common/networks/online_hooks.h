@@ -6,6 +6,9 @@ namespace ui {
 struct OnlineHooks {
     virtual ~OnlineHooks() = default;
 
+    virtual void ShowOnlineLobbyView() {}
+    /// In place of the lobby, while the online duels take a break.
+    virtual void ShowOnlineServerCloseView() {}
     /// The player is back in the menus: ends a session that still runs, and closes its room page and lobby.
     virtual void TryShutDown() {}
     /// The room draws the weapons, so nobody chooses one.

@@ -8,10 +8,14 @@
 #include "ui/gold/gold_dialogs.h"
 #include "ui/home/dialogs/grade_up_reward.h"
 #include "ui/home/dialogs/opinion_dialogs.h"
+#include "ui/ranks/openers.h"
 #include "ui/rewards/get_item_dialog.h"
 #include "ui/rewards/get_skin_dialog.h"
 #include "ui/rewards/item_ctrl.h"
+#include "ui/rewards/openers.h"
 #include "ui/rewards/prize_on_show.h"
+#include "ui/tips/openers.h"
+#include "ui/wheels/openers.h"
 
 namespace ui {
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/core.h"
 #include "ui/common/networks/lan_hooks.h"
 #include "ui/common/networks/online_hooks.h"
-#include "ui/common/opening/ui_handler.h"
+#include "ui/home/openers.h"
 
 namespace TolvanerUI {
 

@@ -10,10 +10,4 @@ void ShowPlayAdsView(Text adID, std::function<void(bool)> callback, Text sceneID
     Ad::AdManagerMax::getInstance().shownFullScreenVideo(adID, std::move(callback), sceneID);
 }
 
-TolvanerUI::VyrUnlockDialogCtrl* showUnlockDialog(TolvanerUI::UnlockDialogType type, int unlockindex,
-                                                  IntCallback onAccepted, Callback onSkipped, Callback onClosed) {
-    return showUnlockDialog(ui::pageLayer(), type, unlockindex, std::move(onAccepted), std::move(onSkipped),
-                            std::move(onClosed));
-}
-
 }  // namespace UIHandler

@@ -4,6 +4,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
+#include "ui/home/openers.h"
 #include "ui/settings/version_check.h"
 
 static const engine::Registered<VyrVersionUpdateDialogCtrl> registered;

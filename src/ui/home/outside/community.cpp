@@ -4,6 +4,7 @@
 #include "meta/skins/skin_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/home/openers.h"
 #include "ui/rewards/suit_model.h"
 
 using Skin::SkinManager;

@@ -10,6 +10,7 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/home/outside/share.h"
+#include "ui/rewards/openers.h"
 
 using namespace engine;
 using platform::ShareResult;

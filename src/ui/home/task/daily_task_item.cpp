@@ -6,6 +6,7 @@
 #include "meta/tasks/daily_task_manager.h"
 #include "meta/weapons/weapon_manager.h"
 #include "ui/common.h"
+#include "ui/home/openers.h"
 #include "ui/profile/player_names.h"
 
 using namespace engine;

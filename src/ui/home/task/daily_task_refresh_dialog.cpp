@@ -1,6 +1,7 @@
 #include "ui/home/task/daily_task_refresh_dialog.h"
 
 #include "ui/common.h"
+#include "ui/home/openers.h"
 
 static const engine::Registered<VyrDailyTaskRefreshDialog> registered;
 

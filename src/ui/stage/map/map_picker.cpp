@@ -7,6 +7,7 @@
 #include "meta/maps/map_manager.h"
 #include "meta/maps/map_select_manager.h"
 #include "ui/common.h"
+#include "ui/stage/openers.h"
 
 namespace TolvanerUI::MainUI {
 namespace {

@@ -10,7 +10,9 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/common/networks/online_hooks.h"
+#include "ui/pass/openers.h"
 #include "ui/stage/map/map_picker.h"
+#include "ui/stage/openers.h"
 
 using Duel::DuelType;
 using TolvanerUI::MainUI::VyrMapPickerCtrl;

@@ -5,6 +5,7 @@
 #include "ui/common.h"
 #include "ui/settings/control_choice.h"
 #include "ui/stage/map/map_picker.h"
+#include "ui/stage/openers.h"
 #include "ui/stage/pages/mode_switch.h"
 #include "ui/stage/preview/player_show.h"
 #include "ui/stage/preview/player_spine.h"

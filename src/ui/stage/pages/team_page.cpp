@@ -4,6 +4,7 @@
 #include "platform/analytics/business_track_event.h"
 #include "ui/common.h"
 #include "ui/stage/map/map_picker.h"
+#include "ui/stage/openers.h"
 #include "ui/stage/pages/team_player.h"
 #include "ui/stage/preview/player_spine.h"
 

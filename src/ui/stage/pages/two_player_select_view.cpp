@@ -6,6 +6,8 @@
 #include "platform/config/remote_config_manager.h"
 #include "ui/common.h"
 #include "ui/common/networks/lan_hooks.h"
+#include "ui/common/networks/online_hooks.h"
+#include "ui/stage/openers.h"
 
 namespace {
 
@@ -43,21 +45,22 @@ void TwoPlayerSelectView::OnLocalClick() {
 }
 
 void TwoPlayerSelectView::OnWifiClick() {
-    engine::the<ui::LanHooks>().StopHostOrClient();
-    UIHandler::ShowNetworkTypeSelectView(_onCloseEvent);
+    ui::LanHooks& lan = engine::the<ui::LanHooks>();
+    lan.StopHostOrClient();
+    lan.ShowNetworkTypeSelectView(_onCloseEvent);
     report(Choice::wifi);
     object->destroy();
 }
 
 void TwoPlayerSelectView::OnOnlineClick() {
     if (_unlockLevel >= serverClosedLevel) {
-        UIHandler::ShowOnlineServerCloseView();
+        engine::the<ui::OnlineHooks>().ShowOnlineServerCloseView();
     } else if (IsOnlineLocked()) {
         Audio::AudioManager::Instance().PlayAudioEffect("Error");
         UIHandler::ShowNotices("FusionOnlineLevel", "", {_unlockLevel});
         return;
     } else {
-        UIHandler::ShowOnlineLobbyView();
+        engine::the<ui::OnlineHooks>().ShowOnlineLobbyView();
         ui::run(_onCloseEvent);
     }
     object->destroy();

@@ -1,0 +1,10 @@
+#pragma once
+
+enum class LeaderboardRewardType;
+
+namespace UIHandler {
+
+void ShowLeaderboardView();
+void ShowLeaderboardRewardView(LeaderboardRewardType type);
+
+}  // namespace UIHandler

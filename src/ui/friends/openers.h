@@ -1,0 +1,8 @@
+#pragma once
+
+namespace UIHandler {
+
+void ShowPlayerEachHelpView();
+void ShowPlayerEachHelpTipView();
+
+}  // namespace UIHandler

@@ -1,0 +1,10 @@
+#pragma once
+
+class VyrBuyGoldCtrl;
+
+namespace UIHandler {
+
+void ShowShopMainView();
+VyrBuyGoldCtrl* ShowBuyGold();
+
+}  // namespace UIHandler

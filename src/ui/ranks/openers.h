@@ -1,0 +1,9 @@
+#pragma once
+
+namespace UIHandler {
+
+void ShowRankPatternPage();
+void ShowRankSuccessView();
+void ShowRankFailView();
+
+}  // namespace UIHandler
