@@ -68,6 +68,12 @@ std::shared_ptr<net::Stream> RoomLine::takePartner() {
     return std::exchange(partnerIsNew_, false) ? partner_ : nullptr;
 }
 
+void RoomLine::giveUpPartner() {
+    if (isHost_) kick();
+    else end_ = Failure::disbanded;
+    part();
+}
+
 void RoomLine::setOpen(bool open) { line_->send(net::Lane::sure, message(Ask::setOpen).u8(open).bytes); }
 
 void RoomLine::kick() {

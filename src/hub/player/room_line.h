@@ -24,6 +24,9 @@ public:
     /// Set when the room is over for this player.
     std::optional<Failure> end() const { return end_; }
 
+    /// The partner counts as gone from here on. A host has him put out; a guest's room is over.
+    void giveUpPartner();
+
     // For the host.
     void setOpen(bool);
     void kick();

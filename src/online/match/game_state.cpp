@@ -2,6 +2,7 @@
 
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
+#include "engine/network/link.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"
 
@@ -13,6 +14,7 @@ namespace {
 
 constexpr float postgameSeconds = 4;
 constexpr float backToMainSeconds = 3;
+constexpr float patience = 15;  // in seconds. Who is honest and silent for so long has lost his line
 
 bool leadsTo(State from, State to) {
     switch (from) {
@@ -63,5 +65,14 @@ void GameState::enter(EGameState state) {
     if (state == State::Loading) loadMatch();
     if (state == State::Postgame && decides()) Server_DelaySetState(State::BackToMain, postgameSeconds);
     if (state == State::BackToMain && decides()) Server_DelaySetState(State::Room, backToMainSeconds);
+    if (state == State::Ready || (state == State::Loading && !decides())) after(patience, &GameState::giveUpPartner);
+    if (state == State::Game) repeat(1, 1, &GameState::listenForPartner);
     onState();
 }
+
+void GameState::listenForPartner() {
+    if (the<engine::Link>().silence() > patience) giveUpPartner();
+}
+
+// A changed game may keep its line and leave its part undone. Without this, the other player could only go, and lose.
+void GameState::giveUpPartner() { Matchmaker::Instance().GiveUpPartner(); }

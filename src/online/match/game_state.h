@@ -24,5 +24,7 @@ public:
 private:
     void follow(EGameState);  // shown
     void enter(EGameState);
+    void listenForPartner();
+    void giveUpPartner();
 };
 BOOST_DESCRIBE_STRUCT(GameState, (), ())

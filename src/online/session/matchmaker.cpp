@@ -109,6 +109,10 @@ void Matchmaker::KickGuest() {
     if (isInRoom() && isHost()) session_->line()->kick();
 }
 
+void Matchmaker::GiveUpPartner() {
+    if (isInRoom()) session_->line()->giveUpPartner();
+}
+
 void Matchmaker::LeaveSession() {
     showBackMainAD = true;
     TryShutDown();

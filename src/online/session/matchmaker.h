@@ -60,6 +60,8 @@ public:
     /// For a host who has a guest.
     void StartGame();
     void KickGuest();
+    /// As if the other player had left.
+    void GiveUpPartner();
 
     // ---- out
     /// Ends lobby, attempt and session and closes their screens. Out of a match it leads home; in the menus the caller

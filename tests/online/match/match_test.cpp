@@ -242,6 +242,18 @@ class LeavingAMatch : public OnlineMatch, public testing::WithParamInterface<int
 protected:
     Game &leaver = game(GetParam()), &stayer = game(1 - GetParam());
 
+    /// His line stays. The other is in use afterwards.
+    void fallSilentIn(State moment) {
+        use(leaver);
+        ASSERT_TRUE(waitUntil([=] { return state() == moment; }));
+        leaver.isFrozen = true;
+        use(stayer);
+    }
+    void expectStayerToWin() {
+        ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 17));
+        expectAtHome(stayer);
+        EXPECT_EQ(medalsWon(stayer), 1);
+    }
     void expectStayerUnchangedBy(int medals) {
         expectAtHome(leaver);
         if (&stayer == &ada) expectInRoom(ada);
@@ -271,6 +283,28 @@ TEST_P(LeavingAMatch, WhoeverLosesHisLineInMidFightLoses) {
     expectAtHome(leaver);
     expectAtHome(stayer);
     EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
+}
+
+TEST_P(LeavingAMatch, WhoeverKeepsHisLineButSaysNothingInAFightLoses) {
+    start();
+    fallSilentIn(State::Game);
+    expectStayerToWin();
+}
+
+TEST_P(LeavingAMatch, WhoeverSaysNothingBetweenTwoFightsLoses) {
+    start();
+    playRounds({0});
+    fallSilentIn(State::Ready);
+    expectStayerToWin();
+}
+
+TEST_P(LeavingAMatch, WhoeverFallsSilentBeforeTheFirstFightIsNotWaitedFor) {
+    start();
+    fallSilentIn(State::Ready);
+    wait(17);
+    if (&stayer == &ada) expectInRoom(ada);
+    else expectAtHome(bo);
+    EXPECT_EQ(medalsWon(stayer), 0);
 }
 
 TEST_P(LeavingAMatch, ARestartForANewLanguageIsGivingUp) {
