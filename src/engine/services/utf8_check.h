@@ -20,4 +20,12 @@ inline bool isSound(std::string_view text) {
     return true;
 }
 
+/// What a stranger calls himself or his room: one line without tags, or nothing if it is no text at all.
+inline std::string plainName(std::string_view sent, int mostSigns = 16) {
+    if (!isSound(sent)) return {};
+    std::string name(sent);
+    std::erase_if(name, [](unsigned char sign) { return sign < ' '; });
+    return firstSigns(harmless(std::move(name)), mostSigns);
+}
+
 }  // namespace engine::utf8

@@ -3,7 +3,7 @@
 #include <charconv>
 
 #include "engine/network/line/bytes.h"
-#include "engine/network/wire.h"
+#include "engine/services/utf8_check.h"
 
 namespace {
 
@@ -40,7 +40,7 @@ std::optional<DiscoveryResponse> DiscoveryResponse::read(std::span<const std::ui
     reply.serverId = std::uint32_t(reader.i32());
     reply.serverId |= std::int64_t(reader.i32()) << 32;
     reply.serverPassword = reader.text();
-    reply.roomName = lan::plainName(reader.text());
+    reply.roomName = engine::utf8::plainName(reader.text(), net::longestText);
     reply.maxPlayerCount = std::clamp(reader.i32(), 0, mostPlayersShown);
     reply.curPlayerCount = std::clamp(reader.i32(), 0, reply.maxPlayerCount);
     reply.netwrokVersion = reader.i32();
@@ -63,19 +63,6 @@ std::optional<net::Endpoint> endpointOf(std::string_view uri) {
     net::Endpoint door{std::string(uri.substr(0, colon))};
     std::from_chars(uri.data() + colon + 1, uri.data() + uri.size(), door.port);
     return door.port != 0 ? std::optional(door) : std::nullopt;
-}
-
-std::string plainName(const std::string& name) {
-    std::string line = name;
-    std::erase_if(line, [](unsigned char sign) { return sign < ' '; });
-    try {
-        // The rules for a text on the line are the rules for a name.
-        engine::wire::Writer writer;
-        writer.write(line);
-        return engine::wire::Reader(writer.bytes).next<std::string>();
-    } catch (const engine::wire::Damaged&) {
-        return {};
-    }
 }
 
 }  // namespace lan

@@ -32,7 +32,4 @@ namespace lan {
 std::string uriOf(const net::Endpoint&);
 std::optional<net::Endpoint> endpointOf(std::string_view uri);
 
-/// What a stranger calls himself or his room: one line without tags, or nothing if it is no text at all.
-std::string plainName(const std::string&);
-
 }  // namespace lan

@@ -3,7 +3,7 @@
 #include "data/player/checked_choices.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
-#include "lan/finding/discovery_messages.h"
+#include "engine/services/utf8_check.h"
 #include "lan/room/room_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "meta/weapons/weapon_manager.h"
@@ -17,8 +17,8 @@ const engine::Registered<NetworkDuelRoomPlayer> registered;
 
 NetworkPlayerData checkedRecord(const NetworkPlayerData& data, int index) {
     const Suit suit = checked::suit(data.suit());
-    return {index,           checked::weapon(data.weaponIndex), suit._dressIndex, suit._avatarIndex,
-            suit._skinIndex, lan::plainName(data.playerName)};
+    return {index,           checked::weapon(data.weaponIndex),       suit._dressIndex, suit._avatarIndex,
+            suit._skinIndex, engine::utf8::plainName(data.playerName)};
 }
 
 }  // namespace

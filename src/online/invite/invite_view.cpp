@@ -2,6 +2,7 @@
 #include "data/player/checked_choices.h"
 #include "engine/services/language.h"
 #include "engine/services/parse.h"
+#include "engine/services/utf8_check.h"
 #include "online/dialogs/terms.h"
 #include "online/invite/invite_link.h"
 #include "online/openers.h"
@@ -43,7 +44,9 @@ void UIHandler::ShowFusionInviteView(const online::Invite& playerData) {
 }
 
 void FusionInviteView::SetPlayerData(const online::Invite& payload) {
-    const auto text = [&](const char* key) { return payload.contains(key) ? online::plainName(payload.at(key)) : ""; };
+    const auto text = [&](const char* key) {
+        return payload.contains(key) ? engine::utf8::plainName(payload.at(key)) : "";
+    };
     const auto number = [&](const char* key) { return engine::parseInt(text(key)).value_or(0); };
     _roomCode = text("roomCode");
     _server = text("server");

@@ -5,6 +5,7 @@
 #include "engine/core.h"
 #include "engine/services/parse.h"
 #include "engine/services/random.h"
+#include "engine/services/utf8_check.h"
 #include "hub/player/survey.h"
 #include "online/openers.h"
 #include "online/session/hub_settings.h"
@@ -128,7 +129,7 @@ Routine Matchmaker::watchLobby(Client client, unsigned visit, hub::Survey survey
 void Matchmaker::showSessions(Answer answer, std::vector<hub::Listing> rooms) {
     answer_ = answer;
     sessions_ = std::move(rooms);
-    for (hub::Listing& room : sessions_) room.name = online::plainName(room.name);
+    for (hub::Listing& room : sessions_) room.name = engine::utf8::plainName(room.name);
     onLobbyUpdate();
 }
 
@@ -144,7 +145,7 @@ void Matchmaker::TryQuickStart() { attempt("UI/ONLINE/LOBBY/JOINING", quickStart
 
 Routine Matchmaker::host(bool meetsAnybody) {
     const Client client = this->client();
-    const std::string name = online::plainName(ui::playerName(true));
+    const std::string name = engine::utf8::plainName(ui::playerName(true));
     Entrance entrance = meetsAnybody ? Entrance::toAnybody(*client, name, drawSeed())
                                      : Entrance::toNewRoom(*client, name, _isPublic, drawSeed());
     co_await enter(entrance);

@@ -14,22 +14,11 @@
 
 using online::Card;
 
-std::string online::plainName(std::string_view sent) {
-    constexpr int longest = 16;
-    if (!engine::utf8::isSound(sent)) return "";
-    std::string name(sent);
-    std::erase_if(name, [](unsigned char letter) { return letter < ' '; });
-    name = engine::utf8::harmless(name);
-    std::size_t end = 0;
-    for (int sign = 0; sign < longest; ++sign) end = engine::utf8::after(name, end);
-    return name.substr(0, end);
-}
-
 namespace {
 
 Card lookedUp(Card card) {
     const Suit suit = checked::suit({card.SkinIndex, card.SkinIndex, card.ColorIndex});
-    card.PlayerName = online::plainName(card.PlayerName);
+    card.PlayerName = engine::utf8::plainName(card.PlayerName);
     card.WeaponIndex = checked::weapon(card.WeaponIndex);
     card.SkinIndex = suit._avatarIndex;
     card.ColorIndex = suit._skinIndex;

@@ -21,9 +21,6 @@ BOOST_DESCRIBE_STRUCT(Card, (),
                       (PlayerName, WeaponIndex, SkinIndex, ColorIndex, IsReady, IsEdit, HeadIconID, FrameID, PendantID,
                        playerRankPoint))
 
-/// Whatever a stranger has sent, as at most 16 signs of plain text.
-std::string plainName(std::string_view sent);
-
 }  // namespace online
 
 class PlayerObject : public engine::Networked {
