@@ -5,15 +5,11 @@
 #include "data/duel/game_manager.h"
 #include "data/player/checked_choices.h"
 #include "data/player/user_data_manager.h"
+#include "engine/core.h"
 #include "engine/network/link.h"
 #include "framework/audio/audio_manager.h"
 #include "lan/finding/reach.h"
-#include "lan/room/way_out.h"
-#include "lan/screens/openers.h"
-#include "lan/screens/room_join_view.h"
 #include "platform/analytics/stat_util_event.h"
-#include "ui/common.h"
-#include "ui/home/home_page.h"
 #include "ui/settings/control_choice.h"
 
 using engine::Link;
@@ -33,7 +29,6 @@ double realTime() { return engine::device().time(engine::Clock::real); }
 NetworkDuelRoomManager* NetworkDuelRoomManager::instance() { return the<engine::Ref<NetworkDuelRoomManager>>(); }
 
 NetworkDuelRoomManager& NetworkDuelRoomManager::ActiveNewrokComponent() {
-    lan::showLevelPass() = false;
     if (instance()) return *instance();
     // Whoever has never fought alone knows only the tutorial's controls.
     if (!Game::ControlModeManger::mgr().IsShowedNotChange(Duel::DuelType::One))
@@ -44,7 +39,7 @@ NetworkDuelRoomManager& NetworkDuelRoomManager::ActiveNewrokComponent() {
 bool NetworkDuelRoomManager::NetworkPlayerIsReady(bool showTips) {
     const NetworkDuelRoomManager* const room = instance();
     const bool isReady = room && room->state_ == State::inRoom && room->localReady;
-    if (isReady && showTips) UIHandler::ShowNotices("Wifi/Tips/Ready");
+    if (isReady && showTips) room->onNotice("Wifi/Tips/Ready");
     return isReady;
 }
 
@@ -70,7 +65,7 @@ bool NetworkDuelRoomManager::CreatePlayerRoom(const std::string& roomName, const
         the<net::Network>().listen({the<lan::Reach>().loopbackOnly ? "127.0.0.1" : "0.0.0.0"}, lan::Door::places);
     TolvanerNetworkDiscovery& discovery = *tolvanerNetworkDiscovery;
     if (!port || !discovery.AdvertiseServer(port->number())) {
-        UIHandler::ShowNotices("SERVER/ERROR");
+        onNotice("SERVER/ERROR");
         return false;
     }
     discovery.tolvanerRoomName = roomName;
@@ -102,7 +97,7 @@ void NetworkDuelRoomManager::awaitAnswer(double now) {
         openLine(knock_->takeLine());
         startClient();
     } else {
-        NetworkRoomJoinView::TellOfRefusal(knockedWithPassword_);
+        onRefused(knockedWithPassword_);
     }
     knock_.reset();
 }
@@ -122,8 +117,6 @@ void NetworkDuelRoomManager::openLine(std::shared_ptr<net::Stream> line) {
 void NetworkDuelRoomManager::startClient() {
     state_ = State::inRoom;
     lan::duelData() = {};
-    NetworkRoomJoinView::TryHideUI();
-    TolvanerUI::MainUI::VyrHomePageCtrl::Hide();
     letTimeRun();
     if (isHost()) showRules();
     enterRoom();
@@ -133,7 +126,7 @@ void NetworkDuelRoomManager::startClient() {
 
 void NetworkDuelRoomManager::enterRoom() {
     selfRoomPlayer().CmdPlayerData();
-    UIHandler::ShowNetworkPage();
+    onEntered();
 }
 
 void NetworkDuelRoomManager::SetMap(int mapId) {
@@ -164,7 +157,7 @@ void NetworkDuelRoomManager::RpcRules(int mapId, const std::vector<int>& gameSet
 void NetworkDuelRoomManager::StartGame() {
     if (state_ != State::inRoom) return;
     if (allPlayersReady()) show<&NetworkDuelRoomManager::RpcChangeScene>(true);
-    else UIHandler::ShowNotices("Wifi/Tips/Unready");
+    else onNotice("Wifi/Tips/Unready");
 }
 
 void NetworkDuelRoomManager::RpcChangeScene(bool toMatch) {
@@ -195,14 +188,14 @@ void NetworkDuelRoomManager::OnRoomBackHome() {
         return StatUtilEvent::OnEventPkClose("pk_wifi_backtoroom", 1);
     }
     StopHostOrClient();
-    lan::leaveByChoice(wasHost);
+    onLeft(wasHost);
 }
 
 void NetworkDuelRoomManager::onLineLost() {
     if (!line_ || !isInRoom()) return;
     if (isHost()) return onGuestGone();
     StopHostOrClient();
-    lan::leaveForLostLine();
+    onHostLost();
 }
 
 void NetworkDuelRoomManager::onGuestGone() {

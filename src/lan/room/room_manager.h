@@ -20,6 +20,13 @@ public:
     /// The map or a switch has changed.
     engine::Event<> onRulesChanged;
 
+    // For the screens. The last two come when this is about to go.
+    engine::Event<> onEntered;            // the room: from outside, or after a match
+    engine::Event<bool> onRefused;        // at the door; says whether a password was tried
+    engine::Event<const char*> onNotice;  // with a text's key
+    engine::Event<bool> onLeft;           // by choice; says whether as the host
+    engine::Event<> onHostLost;
+
     /// None before the first way into the LAN, and after each room.
     static NetworkDuelRoomManager* instance();
     /// Makes one if there is none.

@@ -6,11 +6,8 @@
 #include "engine/storage/preferences.h"
 #include "framework/audio/audio_manager.h"
 #include "online/match/fusion_game_manager.h"
-#include "online/openers.h"
 #include "online/session/player_registry.h"
 #include "platform/analytics/stat_util_event.h"
-#include "ui/ads/interstitial.h"
-#include "ui/home/openers.h"
 
 using engine::Scenes;
 using engine::the;
@@ -19,10 +16,6 @@ using PageType = GameManager::PageType;
 namespace {
 
 constexpr const char* regionKey = "regionPref";
-
-void closeScreen(engine::Object* screen) {
-    if (screen) screen->destroy();
-}
 
 }  // namespace
 
@@ -53,36 +46,36 @@ void Matchmaker::attempt(const char* textKey, engine::Routine routine) {
     endAttempt();
     if (session_) {
         TryShutDown();
-        // Something must be there if the attempt fails.
-        UIHandler::ShowHomePageView();
+        onHome();  // or nothing would be there if the attempt fails
     }
-    UIHandler::ShowFusionLoadView(textKey, [this] {
-        endAttempt();
-        if (session_) session_->object->destroy();
-    });
+    onWaiting(textKey);
     attempt_ = the<engine::Schedule>().run(this, inRegion(std::move(routine)));
 }
 
 void Matchmaker::endAttempt() {
     attempt_.cancel();
-    UIHandler::HideFusionLoadView();
+    onWaitingOver();
+}
+
+void Matchmaker::Cancel() {
+    endAttempt();
+    if (session_) session_->object->destroy();
 }
 
 void Matchmaker::fail(const char* textKey) {
-    UIHandler::HideFusionLoadView();
-    UIHandler::ShowOnlineErrorView(textKey);
+    onWaitingOver();
+    onFailed(textKey);
 }
 
 void Matchmaker::report(const char* event, const std::string& first, const std::string& second) const {
     StatUtilEvent::OnOnlineEvent(event, region_, first, second);
 }
 
-void Matchmaker::openRoomPage() {
-    UIHandler::HideFusionLoadView();
+void Matchmaker::enterRoom() {
+    onWaitingOver();
     lobby_.cancel();
     sessions_.clear();
-    closeScreen(_lobbyView);
-    if (!_onLinePage) UIHandler::ShowFusionOnlinePatternPage();
+    onEntered();
 }
 
 // After a match. The router has to see first that the home page is not wanted.
@@ -94,7 +87,7 @@ void Matchmaker::sceneLoaded() {
         [this] {
             if (std::exchange(GameManager::Instance().backPageType, PageType::FUN_PATTERN_PAGE) ==
                 PageType::FUSION_PAGE)
-                openRoomPage();
+                enterRoom();
         },
         engine::Clock::real);
 }
@@ -122,8 +115,7 @@ void Matchmaker::TryShutDown() {
     endAttempt();
     lobby_.cancel();
     sessions_.clear();
-    closeScreen(_onLinePage);
-    closeScreen(_lobbyView);
+    onLeft();
     if (!session_) return;
     GameManager::Instance().backPageType = PageType::FUN_PATTERN_PAGE;
     if (online::isInMenus()) return session_->object->destroy();
@@ -144,16 +136,16 @@ void Matchmaker::sessionEnded(hub::Failure why, bool resultIsShown) {
 void Matchmaker::goHome() {
     LeaveSession();
     if (!online::isInMenus()) return;
-    UIHandler::ShowHomePageView();
+    onHome();
     // If that page was open already, it has not asked.
     if (!tips.empty()) CheckNetworkTip();
 }
 
 void Matchmaker::CheckNetworkTip() {
     if (tips.empty()) CheckNetworkAD();
-    else UIHandler::ShowOnlineErrorView(std::exchange(tips, ""));
+    else onFailed(std::exchange(tips, ""));
 }
 
 void Matchmaker::CheckNetworkAD() {
-    if (std::exchange(showBackMainAD, false)) ui::offerInterstitial("int_main_show", [] { return "main_show"; });
+    if (std::exchange(showBackMainAD, false)) onBackMainAD();
 }

@@ -14,8 +14,15 @@ public:
     Matchmaker();
     static Matchmaker& Instance();
 
-    // ---- the screens enter themselves here, and are closed by destroying their objects
+    // ---- for the screens. Lobby and room page enter themselves here when they open
     engine::Ref<engine::Object> _lobbyView, _onLinePage;
+    engine::Event<const std::string&> onWaiting;  // with what for, as a text's key; the player may `Cancel`
+    engine::Event<> onWaitingOver;
+    engine::Event<const std::string&> onFailed;  // with why, as a text's key
+    engine::Event<> onEntered;                   // the room: from outside, or after a match
+    engine::Event<> onLeft;                      // lobby and room
+    engine::Event<> onHome;                      // the menus stand, and something has to be shown there
+    engine::Event<> onBackMainAD;
 
     // ---- regions
     /// The chosen one, or else the first that has answered; empty until then.
@@ -25,8 +32,9 @@ public:
     /// The player's choice: it is stored, and its lobby joined.
     void TryChangeServer(std::string_view code);
 
-    // ---- the lobby. Every attempt, here and below, shows the loading view and its own failure, and ends the one
-    // before
+    // ---- the lobby. Every attempt, here and below, tells of its waiting and its own failure, and ends the one before
+    /// Calls it off.
+    void Cancel();
     /// From then on the list comes anew every 5 s, until a room is entered or the lobby closed.
     void TryJoinLobby();
     /// The same, at most once in 5 s.
@@ -41,7 +49,7 @@ public:
     enum class Answer { awaited, list, silence };
     Answer answer() const { return answer_; }
 
-    // ---- into a room. On success its page is opened and the lobby view closed; a room that one is in is left first
+    // ---- into a room. One that the player is in is left first
     bool _isPublic = true;          // of the next room that is made
     std::string _roomInType = "0";  // for analytics: "0" made, "1" by a typed code, "3" made by quick start
     void TryHostSession();
@@ -64,8 +72,8 @@ public:
     void GiveUpPartner();
 
     // ---- out
-    /// Ends lobby, attempt and session and closes their screens. Out of a match it leads home; in the menus the caller
-    /// opens the home page, afterwards.
+    /// Ends lobby, attempt and session. Out of a match it leads home; in the menus the caller opens the home page,
+    /// afterwards.
     void LeaveSession();
     /// The same, with no ad to follow.
     void TryShutDown();
@@ -97,7 +105,7 @@ private:
     engine::Routine quickStart();
     engine::Routine enter(hub::Entrance&);
 
-    void openRoomPage();
+    void enterRoom();
     void sceneLoaded();
     void sessionEnded(hub::Failure, bool resultIsShown);
     void goHome();

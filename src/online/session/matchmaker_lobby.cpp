@@ -7,7 +7,6 @@
 #include "engine/services/random.h"
 #include "engine/services/utf8_check.h"
 #include "hub/player/survey.h"
-#include "online/openers.h"
 #include "online/session/hub_settings.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"
@@ -89,7 +88,7 @@ void Matchmaker::failToJoinLobby(Failure why) {
     const bool isSilence = why == Failure::noLine;
     showSessions(isSilence ? Answer::silence : Answer::awaited);
     report("online_error", why == Failure::hubFull ? "0" : "1");
-    if (isSilence && _lobbyView) UIHandler::HideFusionLoadView();
+    if (isSilence && _lobbyView) onWaitingOver();
     else fail(textOf(why));
 }
 
@@ -100,7 +99,7 @@ Routine Matchmaker::joinLobby() {
     hub::Survey survey(*client, visit);
     while (!survey.isOver(realTime()) && survey.lists() == 0) co_await nextFrame();
     if (survey.lists() == 0) co_return failToJoinLobby(survey.failure());
-    UIHandler::HideFusionLoadView();
+    onWaitingOver();
     onLobbyConnected();
     lobby_ = the<engine::Schedule>().run(this, watchLobby(client, visit, std::move(survey)));
 }
@@ -137,7 +136,7 @@ void Matchmaker::TryHostSession() { attempt("UI/ONLINE/LOBBY/CREATING", host(fal
 
 void Matchmaker::TryJoinSession(std::string_view code) {
     const int number = engine::parseInt(code).value_or(0);
-    if (number < hub::firstCode || number > hub::lastCode) UIHandler::ShowOnlineErrorView(textOf(Failure::noSuchRoom));
+    if (number < hub::firstCode || number > hub::lastCode) onFailed(textOf(Failure::noSuchRoom));
     else attempt("UI/ONLINE/LOBBY/JOINING", join(number));
 }
 
@@ -202,5 +201,5 @@ Routine Matchmaker::enter(Entrance& entrance) {
     if (!isInRoom() || !PlayerRegistry::GetPlayer(0)) co_return session_->object->destroy();
 
     session_->onEnded.add(this, &Matchmaker::sessionEnded);
-    openRoomPage();
+    enterRoom();
 }

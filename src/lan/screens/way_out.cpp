@@ -1,4 +1,4 @@
-#include "lan/room/way_out.h"
+#include "lan/screens/way_out.h"
 
 #include "data/player/user_data_manager.h"
 #include "lan/screens/openers.h"

@@ -2,8 +2,8 @@
 #include "engine/core/device.h"
 #include "lan/match/pause.h"
 #include "lan/room/room_manager.h"
-#include "lan/room/way_out.h"
 #include "lan/screens/openers.h"
+#include "lan/screens/way_out.h"
 #include "platform/game/fight.h"
 #include "ui/common/networks/lan_hooks.h"
 
