@@ -1,5 +1,7 @@
 #include "hub/service.h"
 
+#include "engine/network/line/inbox.h"
+
 #include <algorithm>
 #include <random>
 #include <utility>
@@ -31,7 +33,10 @@ void Service::turn(double now) {
 
 void Service::serve(Player& player) {
     while (const auto message = player.line->receive()) {
-        if (!player.messages.take(now_) || !player.bytes.take(now_, message->bytes.size())) return player.line->close();
+        const bool isSure = message->lane == net::Lane::sure;
+        if (!player.messages.take(now_) || !player.bytes.take(now_, message->bytes.size()) ||
+            (isSure && !player.waiting.take(now_, net::weight(*message))))
+            return player.line->close();
         net::Reader in(message->bytes);
         const std::uint8_t first = in.u8();
         if (message->lane == net::Lane::quick || isVisit(first)) passOn(player, *message);

@@ -150,6 +150,22 @@ TEST(Hub, ALineGetsOneListASecondAndEndsWhenIdleOrFlooding) {
     EXPECT_FALSE(asker->isOpen());
 }
 
+TEST(Hub, WhoFloodsHisPartnerIsCutAndThePartnerStays) {
+    for (const bool isGuest : {true, false}) {
+        Hubs hubs;
+        const auto host = hubs.create();
+        const auto guest = hubs.join(host->code()).takeRoom();
+        hubs.settle({host.get(), guest.get()});
+        RoomLine &flooder = isGuest ? *guest : *host, &other = isGuest ? *host : *guest;
+        const auto toOther = flooder.takePartner(), toFlooder = other.takePartner();
+        for (int call = 0; call < 2000; ++call) toOther->send(Lane::sure, net::Bytes(30));
+        hubs.settle({host.get(), guest.get()});
+        EXPECT_EQ(flooder.end(), Failure::noLine);
+        EXPECT_FALSE(toFlooder->isOpen());
+        EXPECT_EQ(other.end(), isGuest ? std::nullopt : std::optional(Failure::disbanded));
+    }
+}
+
 TEST(Hub, AClosingHubMakesNoRoomAndGoesWithItsLast) {
     Hubs hubs(2);
     auto last = hubs.create();

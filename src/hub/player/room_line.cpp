@@ -54,7 +54,7 @@ void RoomLine::take(net::Message message) {
     const std::uint8_t first = in.u8();
     if (message.lane == net::Lane::quick || (partner_ && first == partner_->visit)) {
         if (message.lane == net::Lane::sure) message.bytes.erase(message.bytes.begin());
-        if (partner_ && !partner_->arrived.put(std::move(message))) line_->close();
+        if (partner_ && !partner_->arrived.put(std::move(message))) giveUpPartner();
     } else if (Tell(first) == Tell::joined && isHost_) {
         if (const std::uint8_t visit = in.u8(); isVisit(visit)) meet(visit);
     } else if (Tell(first) == Tell::left && isHost_) {

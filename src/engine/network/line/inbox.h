@@ -9,6 +9,9 @@ namespace net {
 /// Bytes that a line keeps for a reader who does not come, or behind a sure message that does not.
 inline constexpr std::size_t mostHeldBack = 64 * 1024;
 
+/// What a message takes up while it waits.
+inline std::size_t weight(const Message& message) { return message.bytes.size() + sizeof message; }
+
 /// What has arrived and waits to be received.
 class Inbox {
 public:
@@ -32,8 +35,6 @@ public:
     }
 
 private:
-    static std::size_t weight(const Message& message) { return message.bytes.size() + sizeof message; }
-
     std::deque<Message> messages_;
     std::size_t size_ = 0;
 };
