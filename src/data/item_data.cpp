@@ -1,11 +1,11 @@
 #include "data/item_data.h"
 
-#include "engine/core/device.h"
-
 #include <algorithm>
 
+#include "engine/core/device.h"
+
 std::shared_ptr<Item::ItemData> ItemDataPool::Get() {
-    auto& free = engine::the<ItemDataPool>()._free;
+    auto& free = engine::the<ItemDataPool>().free_;
     if (free.empty()) return std::make_shared<Item::ItemData>();
 
     auto data = std::move(free.back());
@@ -14,7 +14,7 @@ std::shared_ptr<Item::ItemData> ItemDataPool::Get() {
 }
 
 void ItemDataPool::Release(const std::shared_ptr<Item::ItemData>& data) {
-    auto& free = engine::the<ItemDataPool>()._free;
+    auto& free = engine::the<ItemDataPool>().free_;
     // Given back twice, it would be lent to two rewards at once.
     if (!data || std::ranges::find(free, data) != free.end()) return;
 

@@ -2,14 +2,13 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <memory>
 #include <string>
 #include <vector>
 
 namespace Item {
 
-// In the item table `name` and `desc` are text keys and `saleGold` is the default count.
+/// In the item table `name` and `desc` are text keys and `saleGold` is the default count.
 struct ItemData {
     int id = 0;
     std::string icon;  // the picture's path; empty for none
@@ -26,10 +25,10 @@ BOOST_DESCRIBE_STRUCT(ItemData, (), (id, name, quality, saleGold, desc))
 
 class ItemDataPool {
 public:
-    // Always a blank record.
+    /// Always a blank record.
     static std::shared_ptr<Item::ItemData> Get();
     static void Release(const std::shared_ptr<Item::ItemData>& data);
 
 private:
-    std::vector<std::shared_ptr<Item::ItemData>> _free;
+    std::vector<std::shared_ptr<Item::ItemData>> free_;
 };

@@ -22,7 +22,7 @@ void RedDotManager::SetRedDotState(RedDotType type, bool value) {
         if (value && stage == neverLit) preferences().setInt(firstUnlockKey, lit);
         if (!value && stage == lit) preferences().setInt(firstUnlockKey, seen);
     } else {
-        _states[type] = value;
+        states_[type] = value;
     }
     listeners(type)(GetRedDotState(type));
 }
@@ -30,6 +30,6 @@ void RedDotManager::SetRedDotState(RedDotType type, bool value) {
 bool RedDotManager::GetRedDotState(RedDotType type) const {
     if (type == RedDotType::changeSkin) return preferences().getInt(firstUnlockKey, neverLit) == lit;
 
-    const auto state = _states.find(type);
-    return state != _states.end() && state->second;
+    const auto state = states_.find(type);
+    return state != states_.end() && state->second;
 }

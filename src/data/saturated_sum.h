@@ -7,5 +7,5 @@
 
 constexpr int saturatedSum(int a, int b) {
     using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<std::int64_t>(std::int64_t{a} + b, Limits::min(), Limits::max()));
+    return int(std::clamp<std::int64_t>(std::int64_t{a} + b, Limits::min(), Limits::max()));
 }

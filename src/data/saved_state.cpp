@@ -35,7 +35,7 @@ public:
     }
 
     int trophies() const override { return user().TrophyNum; }
-    int unlockedMapCount() const override { return static_cast<int>(user().unlockMapList.size()); }
+    int unlockedMapCount() const override { return int(user().unlockMapList.size()); }
 
     std::int64_t rateCloseTime() const override { return user().rateClosetime; }
     void setRateCloseTime(std::int64_t time) override { user().rateClosetime = time; }

@@ -39,21 +39,21 @@ public:
 
     void setGrade(int grade) override { Game::PlayerGradeManager::GetInstance().SetLevel(grade); }
     void addGold(int amount) override { Gold::GoldManager::getInstance().addGold(amount); }
-    void unlockAllSkins() override { UnlockAllSkins(); }
-    void unlockAllWeapons() override { UnlockAllWeapons(); }
+    void unlockAllSkins() override { meta::unlockAllSkins(); }
+    void unlockAllWeapons() override { meta::unlockAllWeapons(); }
     void unlockAllMaps() override { Map::MapManager::GetInstance().UnlockAll(); }
 
     void unlockAllFramesAndPendants() override {
-        for (const OrnamentInfo& frame : Tables().GetFrameConfig().frameInfos) AddOnce(User().Unlockframe, frame.id);
-        for (const OrnamentInfo& pendant : Tables().GetPendantConfig().pendantInfo) {
-            AddOnce(User().Unlockpendant, pendant.id);
+        for (const OrnamentInfo& frame : tables().GetFrameConfig().frameInfos) addOnce(user().Unlockframe, frame.id);
+        for (const OrnamentInfo& pendant : tables().GetPendantConfig().pendantInfo) {
+            addOnce(user().Unlockpendant, pendant.id);
         }
-        User().SaveUnlockframe();
-        User().SaveUnlockpendant();
+        user().SaveUnlockframe();
+        user().SaveUnlockpendant();
     }
 
     void setUnlockedChapters(int last) override {
-        Ids& cleared = User().levelSaveData.unlockChapterList;
+        Ids& cleared = user().levelSaveData.unlockChapterList;
         cleared.resize(std::max(last, 0));
         std::iota(cleared.begin(), cleared.end(), 1);
     }

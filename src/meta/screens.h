@@ -15,13 +15,13 @@ class Object;
 
 namespace meta {
 
-// Without screens every dialog counts as closed at once, so that whoever waits for it goes on.
+/// Without screens every dialog counts as closed at once, so that whoever waits for it goes on.
 class Screens {
 public:
     using Callback = std::function<void()>;  // may be empty
     using Items = std::vector<std::shared_ptr<Item::ItemData>>;
 
-    // A spin to show: its prize has been drawn already.
+    /// A spin to show: its prize has been drawn already.
     struct Spin {
         std::vector<TurnTableConfig::TurnTableProbability> slots;
         int tableId = 0;
@@ -41,9 +41,9 @@ public:
     virtual ~Screens() = default;
     static Screens& Instance();
 
-    // A toast with the text of that key.
+    /// A toast with the text of that key.
     virtual void ShowNotice(const std::string& /*key*/) {}
-    // A wheel turns, or a prize is on show.
+    /// A wheel turns, or a prize is on show.
     virtual bool IsPresentingPrize() const { return false; }
     virtual void ShowRatingDialog() {}
 
@@ -63,9 +63,9 @@ public:
     // Offers.
     virtual void ShowFreeGold() {}
     virtual void ShowRecommendWeapon(const std::vector<int>& /*weapons*/, const Callback& onClosed) { Run(onClosed); }
-    // The dialog answers through the GradeUpRewardManager's PlayAds or OnViewDestory.
+    /// The dialog answers through the GradeUpRewardManager's PlayAds or OnViewDestory.
     virtual void ShowGradeUpOffer(int /*seconds*/, const Callback& onDeclined) { Run(onDeclined); }
-    // Ends the fight's result page, if one is open.
+    /// Ends the fight's result page, if one is open.
     virtual void EndFightResult() {}
 
 private:

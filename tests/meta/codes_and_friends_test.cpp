@@ -59,10 +59,10 @@ TEST_F(Codes, EverythingIsUnlockedForGoodAndNoGradeIsLowered) {
     codes().RedeemCDK("ALL");
     Restart();
     EXPECT_EQ(grade().Level(), 40);
-    EXPECT_TRUE(User().banAds.get());
+    EXPECT_TRUE(user().banAds.get());
     EXPECT_THAT(weapons().getLockedWeaponList(), ElementsAre(0));
     EXPECT_THAT(skins().getLockSkinList(), IsEmpty());
-    EXPECT_EQ(User().unlockMapList.size(), Tables().GetMapConfig().maps.size());
+    EXPECT_EQ(user().unlockMapList.size(), tables().GetMapConfig().maps.size());
 
     grade().SetLevel(45);
     codes().GetReward({9}, {0});
@@ -74,18 +74,18 @@ TEST_F(Codes, TheSmallRewardsReachTheirOwners) {
     Restart();
     EXPECT_TRUE(skins().checkFrameIsUnlock(11) && skins().checkPendantIsUnlock(12));
     EXPECT_EQ(grade().Exp(), 3);
-    EXPECT_EQ(User().settingSaveData.ticketNum, 3 + 4);
+    EXPECT_EQ(user().settingSaveData.ticketNum, 3 + 4);
     EXPECT_EQ(friends().GetEachHelpScore(), 60);
 }
 
 TEST_F(Codes, AfterASignInTheManagersFollowTheRestoredSave) {
     codes().RedeemCDK("GIFT");
     EXPECT_FALSE(weapons().IsUnlock(10) || maps().isUnlock(3) || pass().CanReceive || ranks().getCurrRank() > 1);
-    Prefs().setString("player.weapons", "8,10");
-    Prefs().setString("USER_UNLOCK_MAP_KEY", "3");
-    Prefs().setString("USER_UNLOCK_SKINS_KEY", "0@11");
-    Prefs().setInt("PlayerGrade_Level", 7);
-    Prefs().setInt("USER_RANKPOINT_KEY", 400);
+    preferences().setString("player.weapons", "8,10");
+    preferences().setString("USER_UNLOCK_MAP_KEY", "3");
+    preferences().setString("USER_UNLOCK_SKINS_KEY", "0@11");
+    preferences().setInt("PlayerGrade_Level", 7);
+    preferences().setInt("USER_RANKPOINT_KEY", 400);
     PlayerDataBase::Instance().record.emplace();
 
     ReloadAfterSignIn();
@@ -104,7 +104,7 @@ TEST_F(Friends, EarlierGradesCountAndTheBalanceNeverShowsADebt) {
     Edit<EachHelpConfig>([](EachHelpConfig& config) { config.selfUpPoint = 5; });
     grade().SetLevel(7);
     EXPECT_EQ(friends().GetEachHelpScore(), 35);
-    EXPECT_FALSE(Prefs().has("PlayerEachHelpScoreKey"));
+    EXPECT_FALSE(preferences().has("PlayerEachHelpScoreKey"));
     friends().SetCostScore(50);
     EXPECT_EQ(friends().GetEachHelpScore(), 0);
     friends().AddEachHelpScore(20);
@@ -130,7 +130,7 @@ TEST_F(Friends, WithoutAServiceRequestsFailAtOnceAndSaySo) {
 
 TEST_F(Friends, IdsAreCopiedOnceThereIsOne) {
     friends().CopyAccount();
-    Clock().set(engine::DateTime::fromUnixMilliseconds(1'900'000'000'042));
+    wallClock().set(engine::DateTime::fromUnixMilliseconds(1'900'000'000'042));
     friends().SetPlayerEachHelpID(friends().GetRandomId());
     friends().CopyAccount();
     EXPECT_THAT(engine::the<engine::Clipboard>().text(), MatchesRegex("a_[0-9]{8}00000042"));
@@ -139,9 +139,9 @@ TEST_F(Friends, IdsAreCopiedOnceThereIsOne) {
 
 TEST_F(Friends, ABindingHoldsForSevenDays) {
     EXPECT_TRUE(friends().CheckCanUnBind());
-    Prefs().setString("BINDEACHHELPIDTIMEKEY", "2031-03-03 12:00:00");
+    preferences().setString("BINDEACHHELPIDTIMEKEY", "2031-03-03 12:00:00");
     EXPECT_FALSE(friends().CheckCanUnBind());
-    Clock().advance(engine::TimeSpan::fromHours(1));
+    wallClock().advance(engine::TimeSpan::fromHours(1));
     EXPECT_TRUE(friends().CheckCanUnBind());
 }
 

@@ -41,9 +41,9 @@ class FirstMonth : public ProgressTest {
 protected:
     FirstMonth() {
         const auto isDefault = [](const auto& row) { return row.id != 0 && row.source == UnlockItemSource::DEFAULT; };
-        for (const int id : IdsWhere(Tables().GetWeaponConfig().weapons, isDefault)) books.weapons.insert(id);
-        for (const int id : IdsWhere(Tables().GetAvatarConfig().avatars, isDefault)) books.skins.insert(id);
-        for (const int id : IdsWhere(Tables().GetMapConfig().maps, isDefault)) books.maps.insert(id);
+        for (const int id : idsWhere(tables().GetWeaponConfig().weapons, isDefault)) books.weapons.insert(id);
+        for (const int id : idsWhere(tables().GetAvatarConfig().avatars, isDefault)) books.skins.insert(id);
+        for (const int id : idsWhere(tables().GetMapConfig().maps, isDefault)) books.maps.insert(id);
     }
 
     void PlaySession(int day) {
@@ -62,25 +62,25 @@ protected:
         EXPECT_EQ(gold().getGold(), books.earned - books.spent);
         EXPECT_EQ(gold().allExpendGold, books.spent);
         int experience = grade().Exp();
-        for (int level = 0; level < grade().Level(); ++level) experience += Tables().GetGradeConfig().list[level].exp;
+        for (int level = 0; level < grade().Level(); ++level) experience += tables().GetGradeConfig().list[level].exp;
         EXPECT_EQ(experience, books.experience);
 
         EXPECT_EQ(weapons().countOwned(), std::ssize(books.weapons));
         for (const int weapon : books.weapons) EXPECT_TRUE(weapons().IsUnlock(weapon)) << weapon;
         EXPECT_EQ(skins().countOwned(), std::ssize(books.skins));
-        EXPECT_THAT(User().UnlockSkins, UnorderedElementsAreArray(books.skins));
-        for (const auto& map : Tables().GetMapConfig().maps)
+        EXPECT_THAT(user().UnlockSkins, UnorderedElementsAreArray(books.skins));
+        for (const auto& map : tables().GetMapConfig().maps)
             EXPECT_EQ(maps().isUnlock(map.id), books.maps.contains(map.id));
-        EXPECT_THAT(User().Unlockframe, UnorderedElementsAreArray(books.frames));
-        EXPECT_THAT(User().Unlockpendant, UnorderedElementsAreArray(books.pendants));
+        EXPECT_THAT(user().Unlockframe, UnorderedElementsAreArray(books.frames));
+        EXPECT_THAT(user().Unlockpendant, UnorderedElementsAreArray(books.pendants));
 
         EXPECT_EQ(ranks().getCurrRankPoint(), books.rankPoints);
-        const auto& division = Tables().GetDivisionConfig().divisions[ranks().getCurrRank()];
+        const auto& division = tables().GetDivisionConfig().divisions[ranks().getCurrRank()];
         EXPECT_THAT(books.rankPoints, AllOf(Ge(division.min), Lt(division.max)));
-        EXPECT_EQ(User().TrophyNum.get(), books.trophies);
-        EXPECT_EQ(User().settingSaveData.ticketNum, books.tickets);
+        EXPECT_EQ(user().TrophyNum.get(), books.trophies);
+        EXPECT_EQ(user().settingSaveData.ticketNum, books.tickets);
         for (const auto& [wheel, spins] : books.spins) EXPECT_EQ(wheels().GetTurnTableTotalRewardCount(wheel), spins);
-        const int forGrades = grade().Level() * Tables().GetEachHelpConfig().selfUpPoint;
+        const int forGrades = grade().Level() * tables().GetEachHelpConfig().selfUpPoint;
         EXPECT_EQ(friends().GetEachHelpScore(), forGrades + books.giftedPoints - books.spentPoints);
     }
 
@@ -96,11 +96,11 @@ private:
         EXPECT_TRUE(books.paid.insert(kind + " " + std::to_string(number)).second) << kind << " " << number;
     }
 
-    static int Today() { return static_cast<int>(Clock().now().ticks / TimeSpan::ticksPerDay); }
+    static int Today() { return static_cast<int>(wallClock().now().ticks / TimeSpan::ticksPerDay); }
 
     // What the result page does. Says whether the round was won.
     bool Fight(DuelType mode, int weapon, float odds) {
-        EXPECT_TRUE(Tables().GetWeaponConfig().isEnabled(weapon) && books.weapons.contains(weapon)) << weapon;
+        EXPECT_TRUE(tables().GetWeaponConfig().isEnabled(weapon) && books.weapons.contains(weapon)) << weapon;
         EXPECT_THAT(books.maps, testing::Contains(MapSelectManager::GetInstance().GetRandomMap(mode, true)));
         const bool won = _luck.chance(odds);
         const int pay = won ? 6 : 1;
@@ -109,7 +109,7 @@ private:
         const int experience = grade().GetAddExp(won);
         books.experience += experience;
         if (grade().OnUpgrade(experience) && mode == DuelType::One) AnswerOffer();
-        Clock().advance(TimeSpan::fromSeconds(55));
+        wallClock().advance(TimeSpan::fromSeconds(55));
         return won;
     }
 
@@ -129,7 +129,7 @@ private:
     }
 
     void TakeGifts() {
-        const SystemConfig& config = Tables().GetSystemConfig();
+        const SystemConfig& config = tables().GetSystemConfig();
         if (!gold().canBuyGold()) return;
         NoteOnce("gifts", Today());
         while (gold().canBuyGold()) gold().buyGold(gold().GetGoldReceived());
@@ -140,7 +140,7 @@ private:
     void PlayTask(int day) {
         tasks().CheckNewTask();
         if (day % 4 == 0 && !tasks().taskFinsh) tasks().RefreshTask();
-        const TaskConfig::Task task = *Tables().GetTaskConfig().GetTask(tasks().curTaskID);
+        const TaskConfig::Task task = *tables().GetTaskConfig().GetTask(tasks().curTaskID);
         const bool wasDone = tasks().taskFinsh;
         for (int wins = 0; wins <= task.win;) {
             if (!Fight(DuelType::One, task.weapon, 0.6f)) continue;
@@ -177,7 +177,7 @@ private:
         books.rankPoints += ranks().ballteEndScore();
         if (ranks().getCurrRank() > ranks().getPreRank()) ++promotions;
         if (ranks().getCurrRank() < ranks().getPreRank()) ++demotions;
-        for (const auto& reward : Tables().GetDivisionRewardConfig().divisionRewards) {
+        for (const auto& reward : tables().GetDivisionRewardConfig().divisionRewards) {
             if (ranks().canReveiveReward(reward.id)) {
                 NoteOnce("division", reward.id);
                 books.earned += reward.rewardGold;
@@ -189,7 +189,7 @@ private:
 
     void ClaimPass() {
         pass().SetVideoTime();
-        for (const PassConfig::Pass& level : Tables().GetPassConfig().passList) {
+        for (const PassConfig::Pass& level : tables().GetPassConfig().passList) {
             Claim(level.level, false, level.nomalRewardTypes, level.nomalRewardIDs);
             Claim(level.level, true, level.advancedRewardTypes, level.advancedRewardIDs);
         }
@@ -206,7 +206,7 @@ private:
 
     void SpinWheels() {
         screens().spins.clear();
-        for (const auto& wheel : Tables().GetTurnTableConfig().turnTableDataConfigs) Spin(wheel);
+        for (const auto& wheel : tables().GetTurnTableConfig().turnTableDataConfigs) Spin(wheel);
         for (const Screens::Spin& spin : screens().spins) {
             books.Note(spin.slots[spin.rewardIndex].type, spin.slots[spin.rewardIndex].id);
             if (spin.isSpecial) ++specialSpins;
@@ -228,7 +228,7 @@ private:
             books.spent += wheel.price;
             wheels().TurnTable(id, false, {});
         } else {
-            if (Clock().utcNow().ticks < wheels().GetTurnTableAdsCDTime(id)) return;
+            if (wallClock().utcNow().ticks < wheels().GetTurnTableAdsCDTime(id)) return;
             const bool watched = _luck.chance(0.7f);
             wheels().TurnTable(id, true, {});
             EndVideo(watched);
@@ -239,7 +239,7 @@ private:
 
     // Every public code comes round several times.
     void TypeCodes(int day) {
-        const auto& rows = Tables().GetRedeemConfig().redeemInfos;
+        const auto& rows = tables().GetRedeemConfig().redeemInfos;
         const RedeemConfig::RedeemInfo& row = rows[day % rows.size()];
         codes().RedeemCDK(row.code);
         if (!row.isWithPlayer && books.paid.insert("code " + row.code).second) books.Note(row.type, row.count);
@@ -247,7 +247,7 @@ private:
 
     void Shop() {
         for (const int weapon : weapons().getLockedWeaponList()) {
-            const WeaponConfig::Weapon& row = Tables().GetWeaponConfig().getWeapon(weapon);
+            const WeaponConfig::Weapon& row = tables().GetWeaponConfig().getWeapon(weapon);
             if (row.isDisable || row.source != UnlockItemSource::GOLD || !gold().minusGold(row.gold)) continue;
             weapons().acceptWeaponInMain(weapon);
             Game::GradeUpRewardManager::instance().OnCosetFlag(FirstCostType::Weapon, weapon);
@@ -264,11 +264,11 @@ TEST_F(FirstMonth, NothingIsLostOrGrantedTwice) {
     constexpr int days = 30;
     for (int day = 0; day < days && !HasFailure(); ++day) {
         SCOPED_TRACE("day " + std::to_string(day));
-        const engine::DateTime morning = Clock().now();
+        const engine::DateTime morning = wallClock().now();
         for (const int nextSession : {8, 24}) {
             PlaySession(day);
             CheckBooks();
-            Clock().advance(morning + TimeSpan::fromHours(nextSession) - Clock().now());
+            wallClock().advance(morning + TimeSpan::fromHours(nextSession) - wallClock().now());
             // Some sessions follow one another in one run of the game, also over midnight.
             if ((day + nextSession) % 3 == 0) continue;
             Restart();

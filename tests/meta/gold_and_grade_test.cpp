@@ -36,13 +36,13 @@ TEST_F(Purse, SumsStopAtTheTop) {
 }
 
 TEST_F(Purse, TheGiftsRiseRunOutAndComeBackOnTheNextDate) {
-    Clock().set(DateTime::of(2031, 12, 31, 23));
+    wallClock().set(DateTime::of(2031, 12, 31, 23));
     Ids gifts;
     while (gold().canBuyGold()) {
         gifts.push_back(gold().GetGoldReceived());
         gold().buyGold(gifts.back());
     }
-    const SystemConfig& config = Tables().GetSystemConfig();
+    const SystemConfig& config = tables().GetSystemConfig();
     EXPECT_THAT(gifts, ElementsAre(config.gold1ByVideo, config.gold2ByVideo, config.gold3ByVideo, config.gold4ByVideo,
                                    config.gold5ByVideo));
     const int balance = gold().getGold();
@@ -50,13 +50,13 @@ TEST_F(Purse, TheGiftsRiseRunOutAndComeBackOnTheNextDate) {
     EXPECT_EQ(gold().getGold(), balance);
     EXPECT_EQ(gold().GetGoldReceived(), 0);
 
-    Clock().set(DateTime::of(2032, 1, 1));
+    wallClock().set(DateTime::of(2032, 1, 1));
     EXPECT_TRUE(gold().canBuyGold());
     EXPECT_EQ(gold().GetGoldReceived(), gifts.front());
 }
 
 struct Grade : ProgressTest {
-    static int Need(int level) { return Tables().GetGradeConfig().list[level].exp; }
+    static int Need(int level) { return tables().GetGradeConfig().list[level].exp; }
 };
 
 TEST_F(Grade, RisesOneStepAtATimeAndKeepsTheRest) {
@@ -81,7 +81,7 @@ TEST_F(Grade, OpensTheModesInTurn) {
 }
 
 TEST_F(Grade, StopsAtTheTopWhateverTheSaveSays) {
-    Prefs().setInt("PlayerGrade_Level", 5000);
+    preferences().setInt("PlayerGrade_Level", 5000);
     EXPECT_TRUE(grade().IsMax());
     EXPECT_FALSE(grade().OnUpgrade(INT_MAX));
     EXPECT_FALSE(grade().OnUpgrade(INT_MAX));
@@ -94,7 +94,7 @@ struct Offer : ProgressTest {
         offer().OnCosetFlag(FirstCostType::Weapon, 10);
     }
     static Game::GradeUpRewardManager& offer() { return Game::GradeUpRewardManager::instance(); }
-    const int firstGrade = Tables().GetSystemConfig().adstartlevel;
+    const int firstGrade = tables().GetSystemConfig().adstartlevel;
 };
 
 TEST_F(Offer, NeedsSpentGoldAGradeAFunModeAndAVideo) {
@@ -108,7 +108,7 @@ TEST_F(Offer, NeedsSpentGoldAGradeAFunModeAndAVideo) {
     SetVideosReady(false);
     EXPECT_FALSE(offer().IsReward(firstGrade));
 
-    Prefs().clear();
+    preferences().clear();
     Restart();
     SetVideosReady(true);
     EXPECT_FALSE(offer().IsReward(firstGrade));
@@ -147,11 +147,11 @@ TEST_F(Items, AreCollectedForOneDialogAndShowNothingOfEarlierRewards) {
     items.OnShowGetItemDialog(nullptr, items.GetItemDatas(Type::Item, 1, 40), true);
     ASSERT_THAT(screens().items, SizeIs(2));
     EXPECT_THAT(*screens().items[0], FieldsAre(0, "Item/item_3", "", 0, 5, ""));
-    EXPECT_THAT(*screens().items[1], FieldsAre(1, "Item/item_1", Localized("UI/Coin"), _, 40, Not(IsEmpty())));
+    EXPECT_THAT(*screens().items[1], FieldsAre(1, "Item/item_1", localized("UI/Coin"), _, 40, Not(IsEmpty())));
 
     const auto& next = items.GetItemDatas(Type::Weapon, 8, 0);
     ASSERT_THAT(next, SizeIs(1));
-    EXPECT_EQ(next[0]->desc, Localized("WEAPON/Desc/Weapon8"));
+    EXPECT_EQ(next[0]->desc, localized("WEAPON/Desc/Weapon8"));
     EXPECT_EQ(*items.GetItemData(Type::Item, 99, 1), Item::ItemData());
 }
 

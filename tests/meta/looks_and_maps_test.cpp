@@ -40,7 +40,7 @@ TEST_F(Skins, VideosUnlockASuitOnceAndItJoinsThePools) {
     Restart();
     EXPECT_THAT(skins().getUnlockSkinList(), ElementsAre(1, 2, 3));
     EXPECT_THAT(skins().getLockSkinList(), ElementsAre(4));
-    EXPECT_EQ(Prefs().getString("BanSkinKeyNetwork"), "1,3");
+    EXPECT_EQ(preferences().getString("BanSkinKeyNetwork"), "1,3");
     EXPECT_TRUE(skins().newHeroSkin());
     EXPECT_TRUE(RedDotManager::Instance().GetRedDotState(RedDotType::changeSkin));
 }
@@ -108,7 +108,7 @@ TEST_F(Skins, SomethingNewAsksForOneRatingButNotAPendantNorOnTheFirstLaunch) {
     device.run(0.2f);
     EXPECT_EQ(screens().ratingDialogs, 1);
 
-    User().settingSaveData.hasCommented = true;
+    user().settingSaveData.hasCommented = true;
     skins().UnlockFrame(3);
     device.run(1);
     EXPECT_EQ(screens().ratingDialogs, 1);
@@ -142,7 +142,7 @@ TEST_F(Maps, AnUnlockedMapIsDrawnWhereItFits) {
     EXPECT_THAT(Drawn(DuelType::TeamBattle), ElementsAre(1, 2, 4));
     EXPECT_THAT(Drawn(DuelType::Fusion), ElementsAre(1, 2));
 
-    Prefs().setString("OnlineMapRandomKey", "2");
+    preferences().setString("OnlineMapRandomKey", "2");
     maps().unlock(5);
     EXPECT_THAT(MapSelectManager::GetInstance().OnlineMapRandomList(), ElementsAre(2, 5));
 }

@@ -47,7 +47,7 @@ TEST_F(Pass, EachRewardIsPaidOnceAndTheLastTurnsTheHintOff) {
     pass().canReceiveChangeEvent.add(nullptr, [&] { ++flips; });
     EXPECT_EQ(pass().GetRewardCount(), 6);
     for (const int level : {1, 3}) EXPECT_TRUE(pass().ReceiveReward(level, normal));
-    EXPECT_EQ(Prefs().getString("LevelPassReceiveKey"), "10100");
+    EXPECT_EQ(preferences().getString("LevelPassReceiveKey"), "10100");
     EXPECT_TRUE(pass().CanReceive);
     pass().ReceiveReward(2, normal);
     EXPECT_FALSE(pass().CanReceive);
@@ -71,7 +71,7 @@ TEST_F(Pass, AnOpenedTrackNeedsNoGrade) {
 
 TEST_F(Pass, OldClaimsAreWipedOnlyOnce) {
     for (const bool kept : {false, true}) {
-        Prefs().setString("LevelPassReceiveKey", "11111111");
+        preferences().setString("LevelPassReceiveKey", "11111111");
         Restart();
         EXPECT_EQ(pass().HasReceived(5, normal), kept);
     }
@@ -80,7 +80,7 @@ TEST_F(Pass, OldClaimsAreWipedOnlyOnce) {
 TEST_F(Pass, GrantsOnlyItsOwnFourKinds) {
     pass().GetReward({2, 3, 4, 5, 9, 1}, {10, 3, 11, 1, 1});
     EXPECT_TRUE(weapons().IsUnlock(10) && maps().isUnlock(3) && skins().checkSkinIsUnlock(11));
-    EXPECT_FALSE(User().banAds.get());
+    EXPECT_FALSE(user().banAds.get());
     EXPECT_EQ(gold().getGold(), 15);
 }
 
@@ -108,7 +108,7 @@ TEST_F(Chapters, ThePageAlwaysReachesTheNextToPlay) {
     const Case cases[] = {{{}, 1, 3},           {{1, 2}, 3, 3}, {{1, 2, 3}, 4, 4},
                           {{1, 2, 3, 4}, 5, 5}, {{3, 1}, 2, 3}, {{-7}, 1, 3}};
     for (const Case& save : cases) {
-        User().levelSaveData.unlockChapterList = save.cleared;
+        user().levelSaveData.unlockChapterList = save.cleared;
         EXPECT_EQ(chapters().getCurrentChapter().id, save.current);
         EXPECT_EQ(chapters().getChapterCount(), save.count);
     }
@@ -138,7 +138,7 @@ TEST_F(Chapters, ARewardNotesItsWeaponOnlyIfThatWasNew) {
 }
 
 TEST_F(Chapters, TheEndOfARunKeepsOnlyTheRecord) {
-    User().levelSaveData.levelArchive.emplace().chapterId = 1;
+    user().levelSaveData.levelArchive.emplace().chapterId = 1;
     chapters().updateTopRecord(3);
     chapters().updateTopRecord(2);
     chapters().revive();

@@ -55,12 +55,12 @@ protected:
     ProgressTest() { Boot(engine::DateTime::of(2031, 3, 10, 9)); }
 
     // Closes the game and opens it again: only what was stored is left.
-    void Restart() { Boot(meta::Clock().utcNow()); }
+    void Restart() { Boot(meta::wallClock().utcNow()); }
 
     // Changes a table now and after every restart.
     template <class Table>
     void Edit(const std::function<void(Table&)>& change) {
-        _edits.push_back([change] { change(meta::Tables().table<Table>()); });
+        _edits.push_back([change] { change(meta::tables().table<Table>()); });
         _edits.back()();
     }
 
@@ -113,7 +113,7 @@ private:
         _device.emplace(engine::DeviceOptions{.assets = {}, .dataFolder = _save.path, .seed = ++_launches});
         _device->provide<meta::Screens, NotedScreens>();
         _phone.emplace();
-        meta::Clock().set(utc, engine::TimeSpan::fromHours(2));
+        meta::wallClock().set(utc, engine::TimeSpan::fromHours(2));
         for (const auto& edit : _edits) edit();
     }
 

@@ -27,7 +27,7 @@ struct Ladder : ProgressTest {
 
     // 'W' is a won battle. Says whether the last one ended the match.
     static bool Play(int points, std::string_view battles) {
-        User().rankPoint = points;
+        user().rankPoint = points;
         ranks().Refresh();
         ranks().gameStart();
         for (const char battle : battles) {
@@ -73,7 +73,7 @@ TEST_F(Ladder, AMatchIsFiveBattlesAndThreeWinIt) {
 
 TEST_F(Ladder, ARestartFindsADivisionForAnyPoints) {
     for (const auto& [points, division] : {std::pair{-5, 1}, {99, 1}, {100, 2}, {300, 3}}) {
-        User().rankPoint = points;
+        user().rankPoint = points;
         Restart();
         EXPECT_EQ(ranks().getCurrRank(), division) << points;
     }
@@ -96,21 +96,21 @@ TEST_F(Ladder, ARewardIsPaidOnceThoughItsDivisionIsReachedTwice) {
 
 TEST_F(Ladder, BoostsOutlastARestartButNotTheirMinutes) {
     EXPECT_TRUE(ranks().activeRankBuff(KratosGlory));
-    EXPECT_EQ(User().rankBuffs[0], R"({"buffType":0,"countType":0,"count":0,"time":"2031031011:00:00"})");
+    EXPECT_EQ(user().rankBuffs[0], R"({"buffType":0,"countType":0,"count":0,"time":"2031031011:00:00"})");
     EXPECT_TRUE(ranks().activeRankBuff(KratosAegis));
-    Clock().advance(TimeSpan::fromMinutes(Tables().GetSystemConfig().rankBuffMaxTime));
+    wallClock().advance(TimeSpan::fromMinutes(tables().GetSystemConfig().rankBuffMaxTime));
     Restart();
     EXPECT_FALSE(ranks().activeRankBuff(KratosGlory));
     Play(150, "WL");
     EXPECT_THAT(ranks().GetRankPointInfos(), ElementsAre(FieldsAre(First, 25)));
 
-    Clock().advance(TimeSpan::fromSeconds(1));
+    wallClock().advance(TimeSpan::fromSeconds(1));
     Play(150, "WL");
     EXPECT_EQ(ranks().getCurrRankPoint(), 155);
 }
 
 TEST_F(Ladder, AStoredBoostKeepsItsKindAndABrokenOneDoesNotRun) {
-    Prefs().setString("USER_RANK_BUFFS_KEY", R"({"buffType":1,"countType":1,"count":2}@{"time":"soon"}@{broken)");
+    preferences().setString("USER_RANK_BUFFS_KEY", R"({"buffType":1,"countType":1,"count":2}@{"time":"soon"}@{broken)");
     Restart();
     EXPECT_TRUE(ranks().getRankBuffByType(KratosGlory).Over());
     Play(150, "LL");

@@ -28,7 +28,7 @@ TEST_F(Task, CountsOnlyTheRightRoundsAndPaysOnce) {
     EXPECT_EQ(gold().getGold(), 15);
     WinRound();
     EXPECT_THAT(screens().goldPopups,
-                ElementsAre(Pair(70, "<color=#FFFC25>" + Localized("UI/TASK/Completed") + "</color>")));
+                ElementsAre(Pair(70, "<color=#FFFC25>" + localized("UI/TASK/Completed") + "</color>")));
     Restart();
     WinRound();
     EXPECT_EQ(gold().getGold(), 15 + 70);
@@ -40,12 +40,12 @@ TEST_F(Task, SwapsComeBackAtLocalMidnight) {
     tasks().RefreshTask();
     EXPECT_EQ(tasks().curTaskFinishCount, 0);
     WinRound();
-    Clock().advance(engine::DateTime::of(2031, 3, 10, 23, 59, 59) - Clock().now());
+    wallClock().advance(engine::DateTime::of(2031, 3, 10, 23, 59, 59) - wallClock().now());
     Restart();
     EXPECT_EQ(tasks().refreshCount, 2);
     EXPECT_EQ(tasks().curTaskFinishCount, 1);
 
-    Clock().advance(engine::TimeSpan::fromSeconds(1));
+    wallClock().advance(engine::TimeSpan::fromSeconds(1));
     tasks().CheckNewTask();
     EXPECT_EQ(tasks().refreshCount, 3);
     EXPECT_EQ(tasks().curTaskFinishCount, 0);
@@ -76,7 +76,7 @@ TEST_F(Boards, ARewardWaitsUntilItIsClaimed) {
         return LeaderboardRewardManager::Instance().CheckRewardCanCliam(LeaderboardRewardType::trophyoverall);
     };
     EXPECT_FALSE(waits());
-    User().Bestoverallrank = 9;
+    user().Bestoverallrank = 9;
     EXPECT_TRUE(waits());
     LeaderboardRewardManager::Instance().SetRewardisClaimbyRanid(1, 10, 2);
     Restart();

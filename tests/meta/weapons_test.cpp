@@ -36,12 +36,12 @@ TEST_F(Weapons, ANewPlayerOwnsTheDefaultsAndEachPoolHoldsWhatItsModeAllows) {
     EXPECT_THAT(weapons().getUnlockedWeapoinList(false, false), ElementsAre(3, 2, 1));
     EXPECT_THAT(weapons().getUnlockedWeapoinList(true, true), ElementsAre(1));
     EXPECT_THAT(weapons().getLockedWeaponList(), ElementsAre(8, 7, 6, 5, 4, 0));
-    EXPECT_EQ(Prefs().getString("player.weapons"), "1,2,3");
-    EXPECT_EQ(Prefs().getString("BanWeaponKeyTeamPlayerFour"), "1,2,3");
-    EXPECT_EQ(Prefs().getString("BanWeaponKeyNetwork"), "1,3");
-    EXPECT_EQ(Prefs().getString("BanWeaponKeyFusion"), "1,2");
-    EXPECT_EQ(Prefs().getString("FirstRandomListKey"), "1,2,");
-    EXPECT_EQ(Prefs().getString("USER_WEAPON_VIDEO_TIMES_KEY"), "0@0@0@0@3@3@3@3@3");
+    EXPECT_EQ(preferences().getString("player.weapons"), "1,2,3");
+    EXPECT_EQ(preferences().getString("BanWeaponKeyTeamPlayerFour"), "1,2,3");
+    EXPECT_EQ(preferences().getString("BanWeaponKeyNetwork"), "1,3");
+    EXPECT_EQ(preferences().getString("BanWeaponKeyFusion"), "1,2");
+    EXPECT_EQ(preferences().getString("FirstRandomListKey"), "1,2,");
+    EXPECT_EQ(preferences().getString("USER_WEAPON_VIDEO_TIMES_KEY"), "0@0@0@0@3@3@3@3@3");
 }
 
 TEST_F(Weapons, AnUnlockIsStoredPooledAndTold) {
@@ -73,9 +73,9 @@ TEST_F(Weapons, ANewDefaultOfAnUpdateJoinsTheOldSave) {
     });
     Restart();
     EXPECT_TRUE(weapons().IsUnlock(9));
-    EXPECT_EQ(Prefs().getString("BanWeaponKeyFusion"), "1,2,4,9");
+    EXPECT_EQ(preferences().getString("BanWeaponKeyFusion"), "1,2,4,9");
     EXPECT_FALSE(weapons().CanRandomWeapon(Network, 9));
-    EXPECT_THAT(User().weaponVideoTimes, SizeIs(10));
+    EXPECT_THAT(user().weaponVideoTimes, SizeIs(10));
 }
 
 TEST_F(Weapons, EachVideoLowersThePriceAndTheLastOneUnlocks) {
@@ -106,9 +106,9 @@ TEST_F(Weapons, TheFirstDrawsShowEachFirstWeaponOnceAndNeverComeBack) {
     Restart();
     weapons().SetRandomWeapon(PlayerOneSingle, second, false);
     EXPECT_THAT(Outcomes([] { return weapons().GetRandomWeapon(PlayerOneSingle, false); }), ElementsAre(first, 3));
-    EXPECT_EQ(Prefs().getInt("UseFirstRandomWeaponKey"), 0);
+    EXPECT_EQ(preferences().getInt("UseFirstRandomWeaponKey"), 0);
     EXPECT_EQ(weapons().GetRandomWeapon(PlayerTwoDouble, false), second);
-    EXPECT_EQ(Prefs().getInt("UseFirstRandomWeaponKey"), 1);
+    EXPECT_EQ(preferences().getInt("UseFirstRandomWeaponKey"), 1);
 }
 
 TEST_F(Weapons, ARewardIsDrawnNextUnlessItIsSwitchedOff) {
@@ -132,8 +132,8 @@ TEST_F(Weapons, OneThatWasWonWhileSwitchedOffIsDrawnOnceItIsOn) {
 }
 
 TEST_F(Weapons, APoolWithNothingPlayableGivesWhatIsOwnedAndAllowed) {
-    Prefs().setString("player.weapons", "1,2,3,7,x,500");
-    Prefs().setString("BanWeaponKeyNetwork", "7,500,-1");
+    preferences().setString("player.weapons", "1,2,3,7,x,500");
+    preferences().setString("BanWeaponKeyNetwork", "7,500,-1");
     EXPECT_THAT(Outcomes([] { return weapons().GetRandomWeapon(Network, false); }), ElementsAre(1, 3));
     EXPECT_EQ(weapons().getWeaponSprite(500), "WeaponIcon/weapon_icon_0");
     EXPECT_EQ(weapons().getWeaponVideoTimes(500), 0);
@@ -167,7 +167,7 @@ TEST_F(Weapons, TheBootObjectLoadsThemAndOnlyTheFirstStays) {
         R"({ "children": [ { "name": "Weapons", "components": [ { "type": "VyrWeanponGameObject" } ] } ] })");
     auto& scenes = engine::the<engine::Scenes>();
     scenes.loadNow("Boot");
-    EXPECT_EQ(Prefs().getString("player.weapons"), "1,2,3");
+    EXPECT_EQ(preferences().getString("player.weapons"), "1,2,3");
     const auto first = scenes.findAll<VyrWeanponGameObject>();
     scenes.loadNow("Boot");
     EXPECT_THAT(first, SizeIs(1));

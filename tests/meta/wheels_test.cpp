@@ -18,7 +18,7 @@ struct Wheels : ProgressTest {
             wheel.price = 100;
             wheel.adsCD = 60;
         });
-        User().gold = 1000;
+        user().gold = 1000;
     }
 
     void SpinForGold(double chance) {
@@ -48,7 +48,7 @@ TEST_F(Wheels, TheWeightsDecideAndWhatIsShownIsGranted) {
 
 TEST_F(Wheels, AfterEveryTenSpinsComesSomethingNewOrElseANormalPrize) {
     weapons().unlock(10);
-    User().gold = 5000;
+    user().gold = 5000;
     for (int spin = 1; spin <= 21; ++spin) {
         engine::the<engine::Random>().script({0});
         wheels().TurnTable(1, false, {}, spin % 3 == 0);
@@ -61,12 +61,12 @@ TEST_F(Wheels, AfterEveryTenSpinsComesSomethingNewOrElseANormalPrize) {
 }
 
 TEST_F(Wheels, NoPrizeWithoutPaymentAndNoPaymentWithoutAPrize) {
-    User().gold = 99;
+    user().gold = 99;
     SpinForGold(0);
     EXPECT_EQ(done, 0);
 
     Edit<TurnTableConfig>([](TurnTableConfig& table) { table.turnTableDataConfigs[0].totalProbability = 600; });
-    User().gold = 100;
+    user().gold = 100;
     SpinForGold(0.9);
     EXPECT_EQ(gold().getGold(), 100);
     EXPECT_THAT(screens().spins, IsEmpty());
@@ -75,13 +75,13 @@ TEST_F(Wheels, NoPrizeWithoutPaymentAndNoPaymentWithoutAPrize) {
 
 TEST_F(Wheels, AStoredCoolDownLastsNoLongerThanAFreshOne) {
     const engine::TimeSpan coolDown = engine::TimeSpan::fromSeconds(60);
-    for (const std::int64_t stored : {(Clock().utcNow() + engine::TimeSpan::fromDays(365)).ticks, INT64_MAX}) {
-        Prefs().setString("TurnTableAdsCDKey1", std::to_string(stored));
-        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), (Clock().utcNow() + coolDown).ticks);
-        Clock().advance(coolDown);
-        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), Clock().utcNow().ticks);
+    for (const std::int64_t stored : {(wallClock().utcNow() + engine::TimeSpan::fromDays(365)).ticks, INT64_MAX}) {
+        preferences().setString("TurnTableAdsCDKey1", std::to_string(stored));
+        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), (wallClock().utcNow() + coolDown).ticks);
+        wallClock().advance(coolDown);
+        EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), wallClock().utcNow().ticks);
     }
-    Prefs().setString("TurnTableAdsCDKey1", std::to_string(INT64_MIN));
+    preferences().setString("TurnTableAdsCDKey1", std::to_string(INT64_MIN));
     EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), 0);
 }
 
@@ -99,12 +99,12 @@ TEST_F(Wheels, OnlyItsOwnWatchedVideoSpinsAWheel) {
 
     SpinForVideo();
     EndVideo(true);
-    EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), (Clock().utcNow() + engine::TimeSpan::fromSeconds(60)).ticks);
+    EXPECT_EQ(wheels().GetTurnTableAdsCDTime(1), (wallClock().utcNow() + engine::TimeSpan::fromSeconds(60)).ticks);
     WatchAnotherVideo();
     EXPECT_EQ(done, 1);
     EXPECT_THAT(screens().spins, SizeIs(1));
 
-    User().banAds = true;
+    user().banAds = true;
     SpinForVideo();
     EXPECT_EQ(done, 2);
 }

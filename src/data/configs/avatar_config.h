@@ -1,12 +1,11 @@
 // The suit table. Row k is suit k; row 0 stands for a random suit.
 #pragma once
 
-#include "data/unlock_item_source.h"
-
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
+
+#include "data/unlock_item_source.h"
 
 struct AvatarConfig {
     struct Avatar {
@@ -30,11 +29,11 @@ struct AvatarConfig {
 
     std::vector<Avatar> avatars;
 
-    // Row 0 for an index outside the table.
+    /// Row 0 for an index outside the table.
     const Avatar& getAvatar(int index) const;
-    // Whether the id names a real suit that is not disabled.
+    /// Whether the id names a real suit that is not disabled.
     bool isEnabled(int id) const;
-    // Whether a is shown after b.
+    /// Whether a is shown after b.
     bool compare(int a, int b) const;
 };
 BOOST_DESCRIBE_STRUCT(AvatarConfig::Avatar, (),

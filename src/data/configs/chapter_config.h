@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <map>
 #include <vector>
 
@@ -28,7 +27,7 @@ struct ChapterConfig {
     // The copies that `getChapter` has made, kept so that references to them stay good.
     mutable std::map<int, Chapter> madeChapters;
 
-    // The game never ends: an id without a row gives a copy of the last chapter with a stronger opponent.
+    /// The game never ends: an id without a row gives a copy of the last chapter with a stronger opponent.
     const Chapter& getChapter(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(ChapterConfig::Chapter, (),

@@ -14,7 +14,7 @@ using AllTables =
                          ProbabilityShowConfig, RedeemConfig, RewardConfig, ShopConfig, SuitEffectConfig, SystemConfig,
                          TaskConfig, TurnTableConfig, WeaponConfig>;
 
-// A table's file has the name of its struct.
+/// A table's file has the name of its struct.
 template <class Table>
 std::string pathOf() {
     const bool inTestGroup =
@@ -38,7 +38,7 @@ bool lacksRows(const DivisionConfig& table) { return table.divisions.size() < 2;
 bool lacksRows(const ChapterConfig& table) { return table.chapters.size() < 2; }
 bool lacksRows(const auto&) { return false; }
 
-// As much of a table as could be read, and what is wrong with its file.
+/// As much of a table as could be read, and what is wrong with its file.
 template <class Table>
 struct TableFile {
     Table table;

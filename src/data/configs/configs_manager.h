@@ -27,7 +27,7 @@ struct TaskConfig;
 struct TurnTableConfig;
 struct WeaponConfig;
 
-// A table is read when it is first asked for, and stays where it is for as long as the device lives.
+/// A table is read when it is first asked for, and stays where it is for as long as the device lives.
 class ConfigsManager {
 public:
     static ConfigsManager& getInstance();
@@ -55,10 +55,10 @@ public:
     const TurnTableConfig& GetTurnTableConfig();
     const WeaponConfig& GetWeaponConfig();
 
-    // The device's own copy of a table, for tests that need other rows than the game's.
+    /// The device's own copy of a table, for tests that need other rows than the game's.
     template <class Table>
     Table& table();
 
-    // Reads every table's file strictly. One line, "file:line: why", for each that is missing or has a fault.
+    /// Reads every table's file strictly. One line, "file:line: why", for each that is missing or has a fault.
     static std::vector<std::string> check();
 };

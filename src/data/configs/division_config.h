@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
 
@@ -21,7 +20,7 @@ struct DivisionConfig {
 
     std::vector<Division> divisions;
 
-    // Division 1 for an id without a row.
+    /// Division 1 for an id without a row.
     const Division& getDivision(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(DivisionConfig::Division, (),

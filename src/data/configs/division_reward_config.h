@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <vector>
 
 struct DivisionRewardConfig {
@@ -15,7 +14,7 @@ struct DivisionRewardConfig {
 
     std::vector<DivisionReward> divisionRewards;
 
-    // None for an id without a row.
+    /// None for an id without a row.
     const DivisionReward* getDivisionReward(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(DivisionRewardConfig::DivisionReward, (), (id, divisionId, rewardGoldKeys, rewardGold))

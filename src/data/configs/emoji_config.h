@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
 
@@ -20,7 +19,7 @@ struct EmojiConfig {
 
     std::vector<Emoji> EmojiList;
 
-    // None for an id without a row.
+    /// None for an id without a row.
     const Emoji* GetEmojiInfoByID(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(EmojiConfig::Emoji, (), (id, page, type, pathName, skinName, aniName))

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <vector>
 
 struct LeaderboardConfig {
@@ -16,7 +15,7 @@ struct LeaderboardConfig {
 
     std::vector<LeaderboardRewardInfo> leaderboardRewardInfos;
 
-    // None for an id without a row.
+    /// None for an id without a row.
     const LeaderboardRewardInfo* GetLeaderboardData(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardConfig::LeaderboardRewardInfo, (), (id, rewardType, rewardScore, rewardid))

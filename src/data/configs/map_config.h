@@ -1,12 +1,11 @@
 // The map table. Ids count from 1; 0 stands for a random map and has no row.
 #pragma once
 
-#include "data/unlock_item_source.h"
-
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
+
+#include "data/unlock_item_source.h"
 
 struct MapConfig {
     struct Map {
@@ -24,9 +23,9 @@ struct MapConfig {
 
     std::vector<Map> maps;
 
-    // None for an id without a row.
+    /// None for an id without a row.
     const Map* GetMap(int id) const;
-    // Whether the id names a map that is not disabled.
+    /// Whether the id names a map that is not disabled.
     bool isEnabled(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(MapConfig::Map, (),

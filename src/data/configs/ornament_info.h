@@ -1,11 +1,10 @@
 // A row of the frame table or of the pendant table: both adorn the player's icon, and have the same columns.
 #pragma once
 
-#include "data/unlock_item_source.h"
-
 #include <boost/describe/class.hpp>
-
 #include <string>
+
+#include "data/unlock_item_source.h"
 
 struct OrnamentInfo {
     int id = 0;

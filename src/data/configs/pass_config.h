@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <vector>
 
 struct PassConfig {
@@ -18,7 +17,7 @@ struct PassConfig {
 
     std::vector<Pass> passList;
 
-    // None for a level without a row.
+    /// None for a level without a row.
     const Pass* GetPass(int level) const;
     int GetMaxLevel() const;
 };

@@ -1,18 +1,17 @@
 // The pendants for the player's icon. Ids count from 1; 0 is none.
 #pragma once
 
-#include "data/configs/ornament_info.h"
-
 #include <boost/describe/class.hpp>
-
 #include <vector>
+
+#include "data/configs/ornament_info.h"
 
 struct PendantConfig {
     using PendantInfo = OrnamentInfo;
 
     std::vector<PendantInfo> pendantInfo;
 
-    // An id without a row answers as a blank row does.
+    /// An id without a row answers as a blank row does.
     int Getclcaimcolor(int id) const;
     int GetIp(int id) const;
     UnlockItemSource Getposition(int id) const;

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
 
@@ -20,7 +19,7 @@ struct ProbabilityShowConfig {
 
     std::vector<ProbabilityData> probabilityDatas;
 
-    // None for an id without a row.
+    /// None for an id without a row.
     const ProbabilityData* GetProbabilityData(int dataID) const;
 };
 BOOST_DESCRIBE_STRUCT(ProbabilityShowConfig::ProbabilityDetailData, (), (typeName, typeColor, probability))

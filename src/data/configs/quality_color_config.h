@@ -4,6 +4,6 @@
 #include "engine/core/colour.h"
 
 struct QualityColorConfig {
-    // A quality outside 0 to 5 gives the first colour.
+    /// A quality outside 0 to 5 gives the first colour.
     static engine::Colour GetQualityColor(int quality);
 };

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,7 +17,7 @@ struct RedeemConfig {
 
     std::vector<RedeemInfo> redeemInfos;
 
-    // The row with exactly this code, or none.
+    /// The row with exactly this code, or none.
     const RedeemInfo* GetRedeemInfo(std::string_view code) const;
 };
 BOOST_DESCRIBE_STRUCT(RedeemConfig::RedeemInfo, (), (code, type, count, maxTimes, isWithPlayer))

@@ -1,12 +1,11 @@
 // The gold that a round pays outside the ranks.
 #pragma once
 
+#include <boost/describe/class.hpp>
+#include <vector>
+
 #include "data/duel/ai_level_util.h"
 #include "platform/game/duel_type.h"
-
-#include <boost/describe/class.hpp>
-
-#include <vector>
 
 struct RewardConfig {
     struct Reward {
@@ -19,8 +18,8 @@ struct RewardConfig {
 
     std::vector<Reward> rewards;
 
-    // A mode without a computer player has only the easy row, which then serves every `aiType`. None for a mode
-    // without rows.
+    /// A mode without a computer player has only the easy row, which then serves every `aiType`. None for a mode
+    /// without rows.
     const Reward* GetReward(Duel::DuelType duelType, Game::AILevel aiType) const;
 };
 BOOST_DESCRIBE_STRUCT(RewardConfig::Reward, (), (id, duelType, aiType, winGold, loseGold))

@@ -6,13 +6,13 @@
 
 namespace rows {
 
-// None outside the list.
+/// None outside the list.
 template <class Row>
 const Row* at(const std::vector<Row>& list, long long position) {
     return position >= 0 && position < std::ssize(list) ? &list[position] : nullptr;
 }
 
-// The row at `fallback` outside the list; a blank row if a broken table lacks that one too.
+/// The row at `fallback` outside the list; a blank row if a broken table lacks that one too.
 template <class Row>
 const Row& atOr(const std::vector<Row>& list, int position, int fallback) {
     static const Row blank;
@@ -21,7 +21,7 @@ const Row& atOr(const std::vector<Row>& list, int position, int fallback) {
     return row ? *row : blank;
 }
 
-// The first row whose field holds the value, or none.
+/// The first row whose field holds the value, or none.
 template <class Row, class Field, class Value>
 const Row* with(const std::vector<Row>& list, Field Row::*field, const Value& value) {
     const auto found = std::ranges::find(list, value, field);

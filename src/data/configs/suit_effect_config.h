@@ -1,12 +1,11 @@
 // The effects that some suits wear.
 #pragma once
 
-#include "engine/core/math.h"
-
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
+
+#include "engine/core/math.h"
 
 struct SuitEffectConfig {
     struct SuitEffect {
@@ -19,7 +18,7 @@ struct SuitEffectConfig {
 
     std::vector<SuitEffect> suitEffects;
 
-    // None for a suit without effects.
+    /// None for a suit without effects.
     const SuitEffect* GetSuitEffect(int id) const;
 };
 BOOST_DESCRIBE_STRUCT(SuitEffectConfig::SuitEffect, (), (id, effectName, bindType, bindPos))

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
 
@@ -20,9 +19,9 @@ struct TaskConfig {
 
     std::vector<Task> tasks;
 
-    // Any task whose weapon is in the game; none when there is no such task.
+    /// Any task whose weapon is in the game; none when there is no such task.
     const Task* GetRandomTask() const;
-    // None for an id without a row.
+    /// None for an id without a row.
     const Task* GetTask(int taskID) const;
 };
 BOOST_DESCRIBE_STRUCT(TaskConfig::Task, (), (id, textDes, reward, modle, difficulty, weapon, AI, win))

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
 
@@ -30,9 +29,9 @@ struct TurnTableConfig {
 
     std::vector<TurnTableDataConfig> turnTableDataConfigs;
 
-    // None for an id without a wheel.
+    /// None for an id without a wheel.
     const TurnTableDataConfig* GetTurnTableDataConfig(int id) const;
-    // The wheels for points, season by season.
+    /// The wheels for points, season by season.
     std::vector<const TurnTableDataConfig*> GetEachHelpTurnTableDataConfig() const;
 };
 BOOST_DESCRIBE_STRUCT(TurnTableConfig::TurnTableProbability, (), (type, id, probability))

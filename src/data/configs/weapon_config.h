@@ -1,12 +1,11 @@
 // The weapon table. Row k is weapon k; row 0 stands for a random weapon.
 #pragma once
 
-#include "data/unlock_item_source.h"
-
 #include <boost/describe/class.hpp>
-
 #include <string>
 #include <vector>
+
+#include "data/unlock_item_source.h"
 
 struct WeaponConfig {
     struct Weapon {
@@ -33,11 +32,11 @@ struct WeaponConfig {
 
     std::vector<Weapon> weapons;
 
-    // Row 0 for an index outside the table.
+    /// Row 0 for an index outside the table.
     const Weapon& getWeapon(int index) const;
-    // Whether the id names a real weapon that is not disabled.
+    /// Whether the id names a real weapon that is not disabled.
     bool isEnabled(int id) const;
-    // -1, 0 or 1 by display order.
+    /// -1, 0 or 1 by display order.
     int CompareTo(int a, int b) const;
 };
 BOOST_DESCRIBE_STRUCT(WeaponConfig::Weapon, (),

@@ -3,7 +3,7 @@
 
 #include "data/duel/suit.h"
 
-// What the lineup of the current or last round says of its first and its last fighter.
+/// What the lineup of the current or last round says of its first and its last fighter.
 struct RoundFacts {
     int map = 0;
     int aiLevel = 1;
@@ -15,15 +15,15 @@ struct RoundFacts {
 struct BattleHooks {
     virtual ~BattleHooks() = default;
 
-    // The rest of the start-up: registers the maps to preload, readies the grade-up rewards, loads the first scene.
+    /// The rest of the start-up: registers the maps to preload, readies the grade-up rewards, loads the first scene.
     virtual void onInit() {}
-    // The counters have been cleared: a match of `duelType` begins.
+    /// The counters have been cleared: a match of `duelType` begins.
     virtual void startDuel() {}
-    // Counts the round, and settles its map, weapons and suits.
+    /// Counts the round, and settles its map, weapons and suits.
     virtual void startRound() {}
-    // Draws the suits and weapons of a rank match.
+    /// Draws the suits and weapons of a rank match.
     virtual void rankSet() {}
-    // Sets up one round of a rank match.
+    /// Sets up one round of a rank match.
     virtual void prepairRankPattern() {}
     virtual RoundFacts facts() const { return {}; }
 };

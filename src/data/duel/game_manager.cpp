@@ -1,5 +1,7 @@
 #include "data/duel/game_manager.h"
 
+#include <cmath>
+
 #include "data/duel/battle_hooks.h"
 #include "data/player/user_data_manager.h"
 #include "data/time/minute_timer.h"
@@ -14,8 +16,6 @@
 #include "platform/ads/ad_manager_max.h"
 #include "platform/analytics/business_track_event.h"
 #include "platform/analytics/stat_util.h"
-
-#include <cmath>
 
 namespace {
 
@@ -85,9 +85,7 @@ Suit GameManager::player1Suit() const { return battle().facts().leftSuit; }
 Suit GameManager::player2Suit() const { return battle().facts().rightSuit; }
 bool GameManager::isOnePlayer() const { return battle().facts().isOnePlayer; }
 
-int GameManager::GetGameTime() const {
-    return static_cast<int>(std::nearbyint(engine::device().time() - gameStartTime));
-}
+int GameManager::GetGameTime() const { return int(std::nearbyint(engine::device().time() - gameStartTime)); }
 
 void GameManager::InitAds() { Ad::AdManagerMax::getInstance().init(); }
 void GameManager::LoadRewardedAd() { Ad::AdManagerMax::getInstance().LoadRewardedAd(); }

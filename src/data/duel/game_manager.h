@@ -52,7 +52,7 @@ public:
     void rankSet();
     void prepairRankPattern();
 
-    // Whole seconds since the game started.
+    /// Whole seconds since the game started.
     int GetGameTime() const;
 
     void InitAds();

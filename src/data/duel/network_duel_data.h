@@ -1,15 +1,15 @@
 // The choices in one LAN room, and what was rolled from them for the current round.
 #pragma once
 
-#include "data/duel/duel_data.h"
-
 #include <array>
 #include <string>
 #include <vector>
 
+#include "data/duel/duel_data.h"
+
 namespace Duel {
 
-// Player 1 is the host. The record outlives the room's page, so keep it where the fight's scene still finds it.
+/// Player 1 is the host. The record outlives the room's page, so keep it where the fight's scene still finds it.
 struct NetworkDuelData : IDuelData {
     static constexpr int firstColour = 4;
 

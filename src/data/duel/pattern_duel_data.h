@@ -1,9 +1,9 @@
 // What the player chose on the pages of the one-player, two-player, chapter and rank modes. The settings hold these.
 #pragma once
 
-#include "data/duel/duel_data.h"
-
 #include <boost/describe/class.hpp>
+
+#include "data/duel/duel_data.h"
 
 namespace Duel {
 
@@ -23,7 +23,7 @@ struct FunPatternDuelData : IDuelData {
     Suit& getPlayer2Suit() override { return _player2Suit; }
 };
 
-// In chapters and ranks the player chooses only a look: the fight draws the weapons and the opponent.
+/// In chapters and ranks the player chooses only a look: the fight draws the weapons and the opponent.
 struct OwnSuitDuelData : IDuelData {
     Suit _player1Suit = Suit::defaultOfSlot(0);
     Suit _player2Suit = Suit(0, 0, 7);

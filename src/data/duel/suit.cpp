@@ -1,5 +1,8 @@
 #include "data/duel/suit.h"
 
+#include <algorithm>
+#include <span>
+
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "data/player/user_data_manager.h"
@@ -8,9 +11,6 @@
 #include "framework/global.h"
 #include "framework/util/random_util.h"
 #include "platform/analytics/stat_util.h"
-
-#include <algorithm>
-#include <span>
 
 namespace {
 
@@ -24,7 +24,7 @@ std::vector<int> enabledHeroes(std::vector<int> heroes) {
     return heroes;
 }
 
-// The list's heroes; in their stead the owned ones that the pool's mode allows; at last the bare fighter.
+/// The list's heroes; in their stead the owned ones that the pool's mode allows; at last the bare fighter.
 std::vector<int> candidates(const std::vector<int>& list, Skin::RandomSkinType pool = Skin::RandomSkinType::None) {
     std::vector<int> heroes = enabledHeroes(list);
     if (!heroes.empty()) return heroes;

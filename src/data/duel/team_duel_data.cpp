@@ -1,9 +1,9 @@
 #include "data/duel/team_duel_data.h"
 
+#include <algorithm>
+
 #include "data/player/checked_choices.h"
 #include "data/player/stored_record.h"
-
-#include <algorithm>
 
 namespace {
 

@@ -1,12 +1,11 @@
 // The set-up of a team battle: its four slots, and which of them the team page shows.
 #pragma once
 
-#include "data/duel/duel_data.h"
-#include "platform/game/team_battle_player_type.h"
-
+#include <array>
 #include <boost/describe/class.hpp>
 
-#include <array>
+#include "data/duel/duel_data.h"
+#include "platform/game/team_battle_player_type.h"
 
 struct TeamPlayerData {
     int uiPlayerIndex = 0;  // the slot
@@ -17,7 +16,7 @@ struct TeamPlayerData {
     Suit suitData;
     int aiLevel = 1;
 
-    // Two humans against two easy computer players.
+    /// Two humans against two easy computer players.
     static TeamPlayerData defaultOfSlot(int slot);
     void save() const;
 };
@@ -32,18 +31,18 @@ struct TeamDuelData : Duel::IDuelData {
     int skinPlayer2UIIndex = 2;
     int skinPlayer2HideUIIndex = 3;
     int map = 0;  // 0 is random
-    // By slot. Each is stored under a key of its own, by its own `save`.
+    /// By slot. Each is stored under a key of its own, by its own `save`.
     std::array<TeamPlayerData, slotCount> players = {TeamPlayerData::defaultOfSlot(0), TeamPlayerData::defaultOfSlot(1),
                                                      TeamPlayerData::defaultOfSlot(2),
                                                      TeamPlayerData::defaultOfSlot(3)};
 
-    // The stored record with its stored slots, every index checked.
+    /// The stored record with its stored slots, every index checked.
     static TeamDuelData load();
     void save() const;
 
     std::array<int, slotCount> GetUIIndexList() const;
 
-    // Of the two slots in front.
+    /// Of the two slots in front.
     int getPlayer1Weapon() const override;
     int getPlayer2Weapon() const override;
     Suit& getPlayer1Suit() override;

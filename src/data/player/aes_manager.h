@@ -5,17 +5,17 @@
 #include <string>
 #include <string_view>
 
-// The key ships with the game, so this keeps honest players honest and no more.
+/// The key ships with the game, so this keeps honest players honest and no more.
 class AESManager {
 public:
     AESManager();
     static AESManager& GetInstance();
 
-    // Both give none when any step fails, as all do without a key.
+    /// Both give none when any step fails, as all do without a key.
     std::optional<std::string> AESEncrypt(std::string_view text) const;
     std::optional<std::string> AESDecrypt(std::string_view text) const;
 
 private:
-    std::string _key;
-    std::string _iv;
+    std::string key_;
+    std::string iv_;
 };

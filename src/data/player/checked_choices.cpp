@@ -1,5 +1,7 @@
 #include "data/player/checked_choices.h"
 
+#include <algorithm>
+
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/frame_config.h"
@@ -10,8 +12,6 @@
 #include "data/duel/ai_level_util.h"
 #include "engine/services/utf8.h"
 #include "framework/global.h"
-
-#include <algorithm>
 
 namespace checked {
 namespace {

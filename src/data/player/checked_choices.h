@@ -6,12 +6,12 @@
 
 namespace checked {
 
-// 0, which is random, for what is unknown or disabled.
+/// 0, which is random, for what is unknown or disabled.
 int weapon(int id);
 int map(int id);
-// An unknown or disabled hero becomes random, an unknown colour the first.
+/// An unknown or disabled hero becomes random, an unknown colour the first.
 Suit suit(Suit suit);
-// The nearest of the computer player's levels.
+/// The nearest of the computer player's levels.
 int aiLevel(int level);
 
 Common::SettingSaveData settings(Common::SettingSaveData settings);

@@ -1,12 +1,11 @@
 // The player's way through the chapters. It is stored as JSON whose keys are the fields' names.
 #pragma once
 
-#include "data/duel/suit.h"
-
 #include <boost/describe/class.hpp>
-
 #include <optional>
 #include <vector>
+
+#include "data/duel/suit.h"
 
 namespace TolvanerLevel {
 
@@ -16,7 +15,7 @@ struct LevelSaveData {
         int weaponId = 0;  // 0 when the chapter granted none
     };
 
-    // An unfinished run.
+    /// An unfinished run.
     struct LevelArchive {
         int chapterId = 0;  // 0 or less: there is no run
         int level = 0;

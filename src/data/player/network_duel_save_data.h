@@ -11,12 +11,12 @@ public:
 
     void LoadData();
 
-    // 0 is random.
+    /// 0 is random.
     int WeaponID() const { return _weaponID; }
     void SetWeaponID(int weaponID);
     int Map() const { return _map; }
     void SetMap(int map);
-    // Change it in place, then save it.
+    /// Change it in place, then save it.
     Suit& PlayerSuit() { return _playerSuit; }
     void SavePlayerSuit() const;
 

@@ -2,13 +2,12 @@
 #pragma once
 
 #include <boost/describe/class.hpp>
-
 #include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
 
-// Stored values under their keys, so that the record needs no change when a manager's stored form does.
+/// Stored values under their keys, so that the record needs no change when a manager's stored form does.
 struct CloudSaveRecord {
     struct Number {
         std::string key;
@@ -39,13 +38,13 @@ class PlayerDataBase {
 public:
     static PlayerDataBase& Instance();
 
-    // Fills and pushes the record while the player is signed in; notes the time in any case.
+    /// Fills and pushes the record while the player is signed in; notes the time in any case.
     void SaveToCould();
-    // Does nothing unless the player is signed in.
+    /// Does nothing unless the player is signed in.
     void AddRedeemKey(const std::string& key);
-    // None while there is no record.
+    /// None while there is no record.
     const std::vector<std::string>* GetRedeemKeys() const;
 
-    // What the account service uploads; none until a signed-in player has saved.
+    /// What the account service uploads; none until a signed-in player has saved.
     std::optional<CloudSaveRecord> record;
 };

@@ -8,7 +8,7 @@ public:
     PlayerDataManager() { OnInit(); }
     static PlayerDataManager& GetInstance();
 
-    // Reads the ids, or makes and stores them. Runs again after a cloud restore.
+    /// Reads the ids, or makes and stores them. Runs again after a cloud restore.
     void OnInit();
 
     std::string PlayerDataID;

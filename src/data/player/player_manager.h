@@ -1,16 +1,15 @@
 // The login record: when the player last came, and on how many days.
 #pragma once
 
+#include <boost/describe/class.hpp>
+#include <cstdint>
+
 #include "engine/core/event.h"
 #include "engine/services/date_time.h"
 
-#include <boost/describe/class.hpp>
-
-#include <cstdint>
-
 namespace PlayerNameSpace {
 
-// Times are clock ticks.
+/// Times are clock ticks.
 struct LoginData {
     std::int64_t loginTime = 0;
     std::int64_t lastLoginTime = 0;

@@ -1,13 +1,12 @@
 // The settings record. It is stored as JSON whose keys are the fields' names.
 #pragma once
 
-#include "data/controller_type.h"
-#include "data/duel/pattern_duel_data.h"
-
 #include <boost/describe/class.hpp>
-
 #include <cstdint>
 #include <string>
+
+#include "data/controller_type.h"
+#include "data/duel/pattern_duel_data.h"
 
 namespace Common {
 

@@ -1,11 +1,11 @@
 #include "data/player/stored.h"
 
+#include <cstdint>
+
 #include "engine/core/device.h"
 #include "engine/services/date_time.h"
 #include "engine/services/parse.h"
 #include "engine/storage/preferences.h"
-
-#include <cstdint>
 
 namespace {
 
@@ -32,11 +32,11 @@ void write(const char* key, engine::DateTime value) { preferences().setString(ke
 
 template <class T>
 T Stored<T>::get() const {
-    return read(_key, _fallback);
+    return read(key_, fallback_);
 }
 template <class T>
 void Stored<T>::set(T value) {
-    write(_key, value);
+    write(key_, value);
 }
 
 template class Stored<int>;

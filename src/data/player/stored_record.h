@@ -8,7 +8,7 @@
 
 namespace StoredRecord {
 
-// What the stored text does not name stays as in `defaults`; so does everything if it is missing or unreadable.
+/// What the stored text does not name stays as in `defaults`; so does everything if it is missing or unreadable.
 template <class Record>
 Record load(const std::string& key, const Record& defaults = {}) {
     const std::string text = engine::the<engine::Preferences>().getString(key);

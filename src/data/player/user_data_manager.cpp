@@ -115,6 +115,6 @@ void UserDataManager::reportScores(int overall, int weekly, const std::string& k
 }
 
 Stored<int>& UserDataManager::aiKills(Game::AILevel band) {
-    if (band == Game::AILevel::Hard) return _hardKills;
-    return band == Game::AILevel::Medium ? _mediumKills : _easyKills;
+    if (band == Game::AILevel::Hard) return hardKills_;
+    return band == Game::AILevel::Medium ? mediumKills_ : easyKills_;
 }

@@ -1,6 +1,10 @@
 // Everything that is kept of the player, apart from what single managers store under keys of their own.
 #pragma once
 
+#include <cstdint>
+#include <string>
+#include <vector>
+
 #include "data/duel/ai_level_util.h"
 #include "data/player/level_save_data.h"
 #include "data/player/network_duel_save_data.h"
@@ -8,11 +12,7 @@
 #include "data/player/stored.h"
 #include "engine/services/date_time.h"
 
-#include <cstdint>
-#include <string>
-#include <vector>
-
-// A `Stored` value is written through when it is assigned. Lists and records are changed in place and then saved.
+/// A `Stored` value is written through when it is assigned. Lists and records are changed in place and then saved.
 class UserDataManager {
 public:
     static constexpr int noRank = 9999999;
@@ -20,7 +20,7 @@ public:
     UserDataManager();
     static UserDataManager& GetInstance();
 
-    // Reads again what a cloud restore has replaced.
+    /// Reads again what a cloud restore has replaced.
     void Refresh();
 
     Stored<int> gold{"USER_GOLD_KEY", 15};
@@ -45,7 +45,7 @@ public:
     void SaveUnlockframe();
     void SaveUnlockpendant();
     void SaveUnlockMapList();
-    // The owned weapons that are not disabled.
+    /// The owned weapons that are not disabled.
     std::vector<int> duelWeaponList() const;
 
     // The videos still needed, by id.
@@ -77,7 +77,7 @@ public:
     std::vector<int> Claimpendant;
     void SaveClaimframe();
     void SaveClaimpendant();
-    // Both may be negative, and report the new scores to the boards.
+    /// Both may be negative, and report the new scores to the boards.
     void AddCup(int cup);
     void AddMedal(int medal);
 
@@ -91,7 +91,7 @@ public:
     Stored<int> networkGameCount{"USER_NETWORK_GAME_COUNT_KEY"};
     Stored<int> funPatternCount{"USER_FUN_PATTERN_COUNT_KEY"};
     Stored<int> userTotalGameCount{"USER_TOTAL_GAME_COUNT_KEY"};
-    // Computer players beaten.
+    /// Computer players beaten.
     Stored<int>& aiKills(Game::AILevel band);
 
     TolvanerLevel::LevelSaveData levelSaveData;
@@ -105,7 +105,7 @@ private:
     void loadSettings();
     void reportScores(int overall, int weekly, const std::string& kind);
 
-    Stored<int> _easyKills{"USER_EASY_AI_KILLS_KEY"};
-    Stored<int> _mediumKills{"USER_MEDIUM_AI_KILLS_KEY"};
-    Stored<int> _hardKills{"USER_HARD_AI_KILLS_KEY"};
+    Stored<int> easyKills_{"USER_EASY_AI_KILLS_KEY"};
+    Stored<int> mediumKills_{"USER_MEDIUM_AI_KILLS_KEY"};
+    Stored<int> hardKills_{"USER_HARD_AI_KILLS_KEY"};
 };

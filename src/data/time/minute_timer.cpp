@@ -22,7 +22,7 @@ void fetchNoticeIfDue() {
 }  // namespace
 
 void MinuteTimer::start() {
-    if (_ticking.running()) return;
-    _ticking = engine::the<engine::Schedule>().call(nullptr, {.every = minute, .clock = engine::Clock::real, .key = {}},
+    if (ticking_.running()) return;
+    ticking_ = engine::the<engine::Schedule>().call(nullptr, {.every = minute, .clock = engine::Clock::real, .key = {}},
                                                     fetchNoticeIfDue);
 }

@@ -5,9 +5,9 @@
 
 class MinuteTimer {
 public:
-    // The first look is at once. Starting again changes nothing.
+    /// The first look is at once. Starting again changes nothing.
     void start();
 
 private:
-    engine::Pending _ticking;
+    engine::Pending ticking_;
 };

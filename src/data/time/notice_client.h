@@ -9,9 +9,9 @@ public:
 
     NoticeClient();
 
-    // Stores the notice when it arrives, and the empty text when the fetch fails.
+    /// Stores the notice when it arrives, and the empty text when the fetch fails.
     void fetch() const;
 
-    // From the start scene's custom entry "NoticeService". Without one, every fetch fails without asking anybody.
+    /// From the start scene's custom entry "NoticeService". Without one, every fetch fails without asking anybody.
     std::string address;
 };

@@ -8,14 +8,14 @@
 
 namespace waits {
 
-// When it began, by what was stored. A beginning that lies ahead was stored while the clock was ahead, and nobody
-// should wait until that date returns: so the wait begins now, and `store` keeps that, or it would begin with every
-// look.
+/// When it began, by what was stored. A beginning that lies ahead was stored while the clock was ahead, and nobody
+/// should wait until that date returns: so the wait begins now, and `store` keeps that, or it would begin with every
+/// look.
 engine::DateTime begin(engine::DateTime stored, engine::DateTime now,
                        const std::function<void(engine::DateTime)>& store);
-// By the local clock.
+/// By the local clock.
 engine::DateTime begin(Stored<engine::DateTime>& stored);
-// Whether another local day has come since; then this one is stored.
+/// Whether another local day has come since; then this one is stored.
 bool isOverMidnight(Stored<engine::DateTime>& stored);
 
 }  // namespace waits

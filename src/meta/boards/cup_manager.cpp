@@ -5,8 +5,8 @@
 CupManager& CupManager::getInstance() { return engine::the<CupManager>(); }
 
 void CupManager::AddCup(LeaderBoardBtnType type, int amount) {
-    if (type == LeaderBoardBtnType::Trophy) meta::User().AddCup(amount);
-    if (type == LeaderBoardBtnType::Medal) meta::User().AddMedal(amount);
+    if (type == LeaderBoardBtnType::Trophy) meta::user().AddCup(amount);
+    if (type == LeaderBoardBtnType::Medal) meta::user().AddMedal(amount);
     CupRefresh(type);
 }
 

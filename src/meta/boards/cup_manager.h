@@ -11,7 +11,7 @@ class CupManager {
 public:
     static CupManager& getInstance();
 
-    // The amount may be negative.
+    /// The amount may be negative.
     void AddCup(LeaderBoardBtnType type, int amount);
     void CupRefresh(LeaderBoardBtnType type);
     void AllCupRefresh();

@@ -8,21 +8,21 @@
 
 class LeaderboardAbstractManager {
 public:
-    // Gets its board, or none when nothing could be loaded. The board lives as long as the call.
+    /// Gets its board, or none when nothing could be loaded. The board lives as long as the call.
     using Receiver = std::function<void(const LeaderboardData*)>;
 
     virtual ~LeaderboardAbstractManager() = default;
 
-    // `leaderBoardType` is "Trophy" or "Medal".
+    /// `leaderBoardType` is "Trophy" or "Medal".
     virtual void ReportScore(int overallscore, int weeklyscore, const std::string& metadata,
                              const std::string& leaderBoardType) = 0;
     virtual void LoadLeaderboard(const Receiver& trophyweekcallback, const Receiver& trophyallcallback,
                                  const Receiver& medalweekcallback, const Receiver& medalallcallback) = 0;
-    // Reconciles the local counts with the service.
+    /// Reconciles the local counts with the service.
     virtual void CheckTrophyNumber() = 0;
 };
 
-// Accepts every score without effect, and has no boards. A service, or a test, provides a subclass in its place.
+/// Accepts every score without effect, and has no boards. A service, or a test, provides a subclass in its place.
 class LeaderboardEditorManager : public LeaderboardAbstractManager {
 public:
     static LeaderboardEditorManager& Instance();

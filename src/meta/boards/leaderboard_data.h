@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// The four boards.
+/// The four boards.
 enum class LeaderboardRewardType { trophyoverall = 1, trophyweekly, medaloverall, medalweekly };
 
 struct LeaderboardItemData {
@@ -27,7 +27,7 @@ struct LeaderboardRewardItemData {
     static constexpr int frameReward = 1;
     static constexpr int pendantReward = 2;
 
-    // Negative when this row comes first: claimable ones, then unclaimed ones, each by rank.
+    /// Negative when this row comes first: claimable ones, then unclaimed ones, each by rank.
     int CompareTo(const LeaderboardRewardItemData& other) const;
 
     int rankid = 0;  // the reward goes to the ranks from prerankid + 1 to rankid

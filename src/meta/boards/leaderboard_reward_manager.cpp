@@ -14,12 +14,12 @@ using enum LeaderboardRewardType;
 constexpr int frame = LeaderboardRewardItemData::frameReward;
 constexpr int pendant = LeaderboardRewardItemData::pendantReward;
 
-int BestRank(LeaderboardRewardType board) {
+int bestRank(LeaderboardRewardType board) {
     switch (board) {
-        case trophyoverall: return User().Bestoverallrank;
-        case trophyweekly: return User().Bestweeklylrank;
-        case medalweekly: return User().Bestmedalweekly;
-        default: return User().Bestmedaloverall;
+        case trophyoverall: return user().Bestoverallrank;
+        case trophyweekly: return user().Bestweeklylrank;
+        case medalweekly: return user().Bestmedalweekly;
+        default: return user().Bestmedaloverall;
     }
 }
 
@@ -28,28 +28,27 @@ int BestRank(LeaderboardRewardType board) {
 LeaderboardRewardManager& LeaderboardRewardManager::Instance() { return engine::the<LeaderboardRewardManager>(); }
 
 bool LeaderboardRewardManager::GetRewardisClaimbyRanid(int rewardtype, int rankid) const {
-    if (rewardtype == frame) return Contains(User().Claimframe, rankid);
-    return rewardtype == pendant && Contains(User().Claimpendant, rankid);
+    if (rewardtype == frame) return Contains(user().Claimframe, rankid);
+    return rewardtype == pendant && Contains(user().Claimpendant, rankid);
 }
 
 void LeaderboardRewardManager::SetRewardisClaimbyRanid(int rewardtype, int rankid, int rewardId) {
-    UserDataManager& user = User();
     bool isNew = false;
     if (rewardtype == frame) {
-        if (AddOnce(user.Claimframe, rankid)) user.SaveClaimframe();
-        isNew = AddOnce(user.Unlockframe, rewardId);
-        if (isNew) user.SaveUnlockframe();
+        if (addOnce(user().Claimframe, rankid)) user().SaveClaimframe();
+        isNew = addOnce(user().Unlockframe, rewardId);
+        if (isNew) user().SaveUnlockframe();
     } else if (rewardtype == pendant) {
-        if (AddOnce(user.Claimpendant, rankid)) user.SaveClaimpendant();
-        isNew = AddOnce(user.Unlockpendant, rewardId);
-        if (isNew) user.SaveUnlockpendant();
+        if (addOnce(user().Claimpendant, rankid)) user().SaveClaimpendant();
+        isNew = addOnce(user().Unlockpendant, rewardId);
+        if (isNew) user().SaveUnlockpendant();
     }
     if (isNew) RedDotManager::Instance().SetRedDotState(RedDotType::changeSkin, true);
 }
 
 Ids LeaderboardRewardManager::GetUnCliamReward(LeaderboardRewardType type) const {
-    const auto* row = Tables().GetLeaderboardConfig().GetLeaderboardData(int(type));
-    if (row == nullptr) return {};
+    const auto* row = tables().GetLeaderboardConfig().GetLeaderboardData(int(type));
+    if (!row) return {};
     Ids open;
     for (std::size_t i = 0; i < std::min(row->rewardScore.size(), row->rewardType.size()); ++i) {
         if (!GetRewardisClaimbyRanid(row->rewardType[i], row->rewardScore[i])) open.push_back(row->rewardScore[i]);
@@ -58,5 +57,5 @@ Ids LeaderboardRewardManager::GetUnCliamReward(LeaderboardRewardType type) const
 }
 
 bool LeaderboardRewardManager::CheckRewardCanCliam(LeaderboardRewardType type) const {
-    return std::ranges::any_of(GetUnCliamReward(type), [&](int threshold) { return threshold > BestRank(type); });
+    return std::ranges::any_of(GetUnCliamReward(type), [&](int threshold) { return threshold > bestRank(type); });
 }

@@ -10,10 +10,10 @@ public:
     static LeaderboardRewardManager& Instance();
 
     bool GetRewardisClaimbyRanid(int rewardtype, int rankid) const;
-    // Records the claim and grants the frame or pendant.
+    /// Records the claim and grants the frame or pendant.
     void SetRewardisClaimbyRanid(int rewardtype, int rankid, int rewardId);
-    // The rank thresholds not yet claimed.
+    /// The rank thresholds not yet claimed.
     std::vector<int> GetUnCliamReward(LeaderboardRewardType type) const;
-    // Whether the board's red dot should shine.
+    /// Whether the board's red dot should shine.
     bool CheckRewardCanCliam(LeaderboardRewardType type) const;
 };

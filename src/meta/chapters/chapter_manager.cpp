@@ -16,80 +16,78 @@ namespace {
 using Chapter = ChapterConfig::Chapter;
 using ChapterReward = LevelSaveData::ChapterReward;
 
-LevelSaveData& Save() { return User().levelSaveData; }
+LevelSaveData& progress() { return user().levelSaveData; }
 
-const std::vector<Chapter>& Chapters() { return Tables().GetChapterConfig().chapters; }
+const std::vector<Chapter>& chapters() { return tables().GetChapterConfig().chapters; }
 
 }  // namespace
 
 ChapterManager::ChapterManager() {
-    if (!Prefs().has(ProgressKeys::levelSave)) User().SaveLevelSaveData();
+    if (!preferences().has(ProgressKeys::levelSave)) user().SaveLevelSaveData();
 }
 
 ChapterManager& ChapterManager::getInstance() { return engine::the<ChapterManager>(); }
 
-const Chapter& ChapterManager::getChapter(int index) const { return Tables().GetChapterConfig().getChapter(index); }
+const Chapter& ChapterManager::getChapter(int index) const { return tables().GetChapterConfig().getChapter(index); }
 
 const Chapter& ChapterManager::getCurrentChapter() const {
-    const Ids& cleared = Save().unlockChapterList;
+    const Ids& cleared = progress().unlockChapterList;
     return getChapter(cleared.empty() ? 1 : std::max(saturatedSum(cleared.back(), 1), 1));
 }
 
-int ChapterManager::getChapterCount() const {
-    return std::max(static_cast<int>(Chapters().size()) - 1, getCurrentChapter().id);
-}
+int ChapterManager::getChapterCount() const { return std::max(int(chapters().size()) - 1, getCurrentChapter().id); }
 
 int ChapterManager::getChapterIndex(int chapterId) const {
-    const auto found = std::ranges::find(Chapters(), chapterId, &Chapter::id);
-    return found == Chapters().end() ? chapterId : static_cast<int>(found - Chapters().begin());
+    const auto found = std::ranges::find(chapters(), chapterId, &Chapter::id);
+    return found == chapters().end() ? chapterId : int(found - chapters().begin());
 }
 
 const Chapter* ChapterManager::getChapterByMap(int mapId) const {
-    const auto found = std::ranges::find(Chapters(), Ids{mapId}, &Chapter::map);
-    return found == Chapters().end() ? nullptr : &*found;
+    const auto found = std::ranges::find(chapters(), Ids{mapId}, &Chapter::map);
+    return found == chapters().end() ? nullptr : &*found;
 }
 
 int ChapterManager::getRandomAIWeapon(const Chapter& chapter) const {
-    const Ids weapons = Filtered(chapter.weaponIDsAI, Weapon::IsEnabled);
-    return weapons.empty() ? Weapon::WeaponManager::weaponMgr().getRandomInAllWeapon() : DrawFrom(weapons);
+    const Ids weapons = filtered(chapter.weaponIDsAI, Weapon::IsEnabled);
+    return weapons.empty() ? Weapon::WeaponManager::weaponMgr().getRandomInAllWeapon() : drawFrom(weapons);
 }
 
-bool ChapterManager::isUnlock(int chapterId) const { return Contains(Save().unlockChapterList, chapterId); }
+bool ChapterManager::isUnlock(int chapterId) const { return Contains(progress().unlockChapterList, chapterId); }
 
-int ChapterManager::countUnlockedChapter() const { return static_cast<int>(Save().unlockChapterList.size()); }
+int ChapterManager::countUnlockedChapter() const { return int(progress().unlockChapterList.size()); }
 
 void ChapterManager::unlock(int chapterId) {
-    if (!AddOnce(Save().unlockChapterList, chapterId)) return;
-    User().SaveLevelSaveData();
+    if (!addOnce(progress().unlockChapterList, chapterId)) return;
+    user().SaveLevelSaveData();
     const Ids& maps = getChapter(chapterId).map;
     if (maps.size() == 1) Map::MapManager::GetInstance().unlock(maps.front());
     onChapterUnlocked(chapterId);
 }
 
-int ChapterManager::getCurrentChapterMaxPassedLevel() const { return Save().currentChapterMaxPassedLevel; }
+int ChapterManager::getCurrentChapterMaxPassedLevel() const { return progress().currentChapterMaxPassedLevel; }
 
 void ChapterManager::updateTopRecord(int round) {
-    if (round <= Save().currentChapterMaxPassedLevel) return;
-    Save().currentChapterMaxPassedLevel = round;
-    User().SaveLevelSaveData();
+    if (round <= progress().currentChapterMaxPassedLevel) return;
+    progress().currentChapterMaxPassedLevel = round;
+    user().SaveLevelSaveData();
 }
 
-int ChapterManager::getCurrentLevelRevivedCount() const { return Save().currentLevelRevivedCount; }
+int ChapterManager::getCurrentLevelRevivedCount() const { return progress().currentLevelRevivedCount; }
 
 void ChapterManager::revive() {
-    Save().currentLevelRevivedCount = saturatedSum(Save().currentLevelRevivedCount, 1);
-    User().SaveLevelSaveData();
+    progress().currentLevelRevivedCount = saturatedSum(progress().currentLevelRevivedCount, 1);
+    user().SaveLevelSaveData();
 }
 
 const LevelSaveData::LevelArchive* ChapterManager::getLevelArchive() const {
-    const auto& run = Save().levelArchive;
+    const auto& run = progress().levelArchive;
     return run && run->chapterId > 0 ? &*run : nullptr;
 }
 
 void ChapterManager::endChapter() {
-    Save().levelArchive.reset();
-    Save().currentLevelRevivedCount = 0;
-    User().SaveLevelSaveData();
+    progress().levelArchive.reset();
+    progress().currentLevelRevivedCount = 0;
+    user().SaveLevelSaveData();
     _endChapterAction();
 }
 
@@ -103,7 +101,7 @@ ChapterPay ChapterManager::clear(const Chapter& chapter, int mapId) {
     acceptReward(chapter);
     CupManager::getInstance().AddCup(LeaderBoardBtnType::Trophy, chapter.rewardCupEx);
     return {.gold = chapter.rewardGoldEx,
-            .weapon = Save().rewardedChapterList.back().weaponId,
+            .weapon = progress().rewardedChapterList.back().weaponId,
             .map = !hadMap && maps.isUnlock(mapId) ? mapId : 0,
             .trophies = chapter.rewardCupEx};
 }
@@ -113,17 +111,17 @@ void ChapterManager::acceptReward(const Chapter& chapter) {
     Weapon::WeaponManager& weapons = Weapon::WeaponManager::weaponMgr();
     const bool grantsWeapon = chapter.rewardWeapon >= 1 && weapons.isLocked(chapter.rewardWeapon);
     if (grantsWeapon) weapons.unlock(chapter.rewardWeapon);
-    Save().rewardedChapterList.push_back({chapter.id, grantsWeapon ? chapter.rewardWeapon : 0});
-    User().SaveLevelSaveData();
+    progress().rewardedChapterList.push_back({chapter.id, grantsWeapon ? chapter.rewardWeapon : 0});
+    user().SaveLevelSaveData();
 }
 
 bool ChapterManager::hasAcceptedReward(int chapterId) const {
-    return std::ranges::any_of(Save().rewardedChapterList,
+    return std::ranges::any_of(progress().rewardedChapterList,
                                [&](const ChapterReward& taken) { return taken.chapterId == chapterId; });
 }
 
 bool ChapterManager::hasAcceptedWeaponReward(int chapterId, int weaponId) const {
-    return std::ranges::any_of(Save().rewardedChapterList, [&](const ChapterReward& taken) {
+    return std::ranges::any_of(progress().rewardedChapterList, [&](const ChapterReward& taken) {
         return taken.chapterId == chapterId && taken.weaponId == weaponId;
     });
 }

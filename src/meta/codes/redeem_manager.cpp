@@ -24,29 +24,29 @@ constexpr Refusal nothingTyped{"DC/CodeEmpty", "1"};
 constexpr Refusal unknownCode{"DC/CodeErrer", "2"};
 constexpr Refusal usedUp{"DC/CodeMax", "3"};
 
-void Report(const std::string& enterType) { StatUtilEvent::OnRedeemReturnEvent("redeem_return", enterType); }
+void report(const std::string& enterType) { StatUtilEvent::OnRedeemReturnEvent("redeem_return", enterType); }
 
-void Refuse(const Refusal& refusal) {
+void refuse(const Refusal& refusal) {
     Screens::Instance().ShowNotice(refusal.notice);
-    Report(refusal.enterType);
+    report(refusal.enterType);
 }
 
-std::string CountKey(const std::string& countId) { return "RedeemCountKey" + countId; }
+std::string countKey(const std::string& countId) { return "RedeemCountKey" + countId; }
 
-// What a typed text stands for, and the name under which its uses are counted.
+/// What a typed text stands for, and the name under which its uses are counted.
 struct Resolved {
     const Row* row = nullptr;
     std::string countId;
 };
 
-Resolved Resolve(const std::string& typed) {
-    const RedeemConfig& table = Tables().GetRedeemConfig();
+Resolved resolve(const std::string& typed) {
+    const RedeemConfig& table = tables().GetRedeemConfig();
     const Row* listed = table.GetRedeemInfo(typed);
-    if (listed != nullptr && !listed->isWithPlayer) return {listed, typed};
+    if (listed && !listed->isWithPlayer) return {listed, typed};
 
     const std::string text = AESManager::GetInstance().AESDecrypt(typed).value_or("");
     if (text.empty()) return {};
-    if (listed != nullptr) return {listed, text};
+    if (listed) return {listed, text};
 
     // A code made for one player reads "player id,code,anything".
     const std::vector<std::string> parts = engine::split(text, ',');
@@ -60,28 +60,28 @@ Resolved Resolve(const std::string& typed) {
 RedeemManager& RedeemManager::GetInstance() { return engine::the<RedeemManager>(); }
 
 void RedeemManager::RedeemCDK(const std::string& redeemCode) {
-    if (redeemCode.empty()) return Refuse(nothingTyped);
-    if (Prefs().has(redeemCode)) return Refuse(usedUp);
-    const auto [row, countId] = Resolve(redeemCode);
-    if (row == nullptr) return Refuse(unknownCode);
-    const std::string key = CountKey(countId);
-    const int uses = Prefs().getInt(key);
-    if (uses >= row->maxTimes) return Refuse(usedUp);
+    if (redeemCode.empty()) return refuse(nothingTyped);
+    if (preferences().has(redeemCode)) return refuse(usedUp);
+    const auto [row, countId] = resolve(redeemCode);
+    if (!row) return refuse(unknownCode);
+    const std::string key = countKey(countId);
+    const int uses = preferences().getInt(key);
+    if (uses >= row->maxTimes) return refuse(usedUp);
 
     GetReward({row->type}, {row->count});
-    Prefs().setInt(key, uses + 1);
-    Prefs().setInt(redeemCode, 1);
+    preferences().setInt(key, uses + 1);
+    preferences().setInt(redeemCode, 1);
     PlayerDataBase::Instance().AddRedeemKey(key);
     Screens::Instance().ShowCommonReward({row->type}, {row->count});
-    Report(countId);
+    report(countId);
 }
 
 void RedeemManager::GetReward(const Ids& types, const Ids& ids) { ForEachReward(types, ids, GrantReward); }
 
 std::string RedeemManager::GetEventStr() const {
     std::string summary;
-    for (const Row& row : Tables().GetRedeemConfig().redeemInfos) {
-        const int uses = Prefs().getInt(CountKey(row.code));
+    for (const Row& row : tables().GetRedeemConfig().redeemInfos) {
+        const int uses = preferences().getInt(countKey(row.code));
         if (uses >= 1) summary += row.code + "_" + std::to_string(uses) + ",";
     }
     return summary.empty() ? "0" : summary;
@@ -89,9 +89,9 @@ std::string RedeemManager::GetEventStr() const {
 
 void RedeemManager::RefeshRedeemKey() {
     const std::vector<std::string>* usedKeys = PlayerDataBase::Instance().GetRedeemKeys();
-    if (usedKeys == nullptr) return;
-    for (const Row& row : Tables().GetRedeemConfig().redeemInfos) {
-        const std::string key = CountKey(row.code);
-        if (std::ranges::find(*usedKeys, key) == usedKeys->end()) Prefs().setInt(key, 0);
+    if (!usedKeys) return;
+    for (const Row& row : tables().GetRedeemConfig().redeemInfos) {
+        const std::string key = countKey(row.code);
+        if (std::ranges::find(*usedKeys, key) == usedKeys->end()) preferences().setInt(key, 0);
     }
 }

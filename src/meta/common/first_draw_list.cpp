@@ -6,29 +6,26 @@
 namespace meta {
 
 void FirstDrawList::Load(const Ids& initial, const std::function<bool(int)>& playable) {
-    if (Prefs().getInt(_usedUpKey) != 0) return;
-    const Ids stored = StoredList::load(_listKey, ',');
-    _left = Filtered(stored.empty() ? initial : stored, playable);
+    if (preferences().getInt(usedUpKey_) != 0) return;
+    const Ids stored = StoredList::load(listKey_, ',');
+    left_ = filtered(stored.empty() ? initial : stored, playable);
     if (stored.empty()) Store();
 }
 
 std::optional<int> FirstDrawList::Draw(const Ids& pool) {
-    if (_left.empty()) return std::nullopt;
-    const int id = DrawFrom(_left);
+    if (left_.empty()) return std::nullopt;
+    const int id = drawFrom(left_);
     if (!Contains(pool, id)) return std::nullopt;
-    Remove(_left, id);
-    if (_left.empty()) {
-        Prefs().setInt(_usedUpKey, 1);
-    } else {
-        Store();
-    }
+    remove(left_, id);
+    if (left_.empty()) preferences().setInt(usedUpKey_, 1);
+    else Store();
     return id;
 }
 
 void FirstDrawList::Store() const {
     std::string text;
-    for (const int id : _left) text += std::to_string(id) + ',';
-    Prefs().setString(_listKey, text);
+    for (const int id : left_) text += std::to_string(id) + ',';
+    preferences().setString(listKey_, text);
 }
 
 }  // namespace meta

@@ -13,19 +13,19 @@ namespace meta {
 class FirstDrawList {
 public:
     FirstDrawList(std::string listKey, std::string usedUpKey)
-        : _listKey(std::move(listKey)), _usedUpKey(std::move(usedUpKey)) {}
+        : listKey_(std::move(listKey)), usedUpKey_(std::move(usedUpKey)) {}
 
-    // Reads what is left of the list, or starts it with `initial`. Once used up it never comes back.
+    /// Reads what is left of the list, or starts it with `initial`. Once used up it never comes back.
     void Load(const Ids& initial, const std::function<bool(int id)>& playable);
-    // Draws one entry and uses it up. None when the list is empty, or the player took that entry out of `pool`.
+    /// Draws one entry and uses it up. None when the list is empty, or the player took that entry out of `pool`.
     std::optional<int> Draw(const Ids& pool);
 
 private:
     void Store() const;
 
-    std::string _listKey;
-    std::string _usedUpKey;
-    Ids _left;
+    std::string listKey_;
+    std::string usedUpKey_;
+    Ids left_;
 };
 
 }  // namespace meta

@@ -7,15 +7,15 @@ namespace meta {
 
 bool Contains(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
-bool AddOnce(Ids& ids, int id) {
+bool addOnce(Ids& ids, int id) {
     if (Contains(ids, id)) return false;
     ids.push_back(id);
     return true;
 }
 
-bool Remove(Ids& ids, int id) { return std::erase(ids, id) > 0; }
+bool remove(Ids& ids, int id) { return std::erase(ids, id) > 0; }
 
-int DrawFrom(const Ids& ids) {
+int drawFrom(const Ids& ids) {
     const int* drawn = engine::the<engine::Random>().pick(ids);
     return drawn ? *drawn : 0;
 }

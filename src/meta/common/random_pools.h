@@ -11,16 +11,16 @@
 
 namespace meta {
 
-// `Role` is a described enumeration: a pool is stored under the prefix and its role's name.
+/// `Role` is a described enumeration: a pool is stored under the prefix and its role's name.
 template <class Role>
 class RandomPools {
 public:
-    explicit RandomPools(std::string keyPrefix) : _keyPrefix(std::move(keyPrefix)) {}
+    explicit RandomPools(std::string keyPrefix) : keyPrefix_(std::move(keyPrefix)) {}
 
-    std::string Key(Role role) const { return _keyPrefix + boost::describe::enum_to_string(role, ""); }
+    std::string Key(Role role) const { return keyPrefix_ + boost::describe::enum_to_string(role, ""); }
 
-    // Reads the stored pool, or stores `initial` in its place. Ids that are not `playable` are left out in memory.
-    // A pool that is in memory already stays as it is.
+    /// Reads the stored pool, or stores `initial` in its place. Ids that are not `playable` are left out in memory.
+    /// A pool that is in memory already stays as it is.
     template <class Test>
     void Load(Role role, const Ids& initial, Test playable) {
         Ids ids = StoredList::load(Key(role), separator);
@@ -28,26 +28,26 @@ public:
             ids = initial;
             StoredList::save(Key(role), ids, separator);
         }
-        _pools.try_emplace(role, Filtered(std::move(ids), playable));
+        pools_.try_emplace(role, filtered(std::move(ids), playable));
     }
 
-    // Empty for a role without a pool.
-    Ids Of(Role role) const { return _pools.contains(role) ? _pools.at(role) : Ids(); }
-    bool Holds(Role role, int id) const { return _pools.contains(role) && Contains(_pools.at(role), id); }
+    /// Empty for a role without a pool.
+    Ids Of(Role role) const { return pools_.contains(role) ? pools_.at(role) : Ids(); }
+    bool Holds(Role role, int id) const { return pools_.contains(role) && Contains(pools_.at(role), id); }
 
-    // Adds or removes an id and stores the pool. False when there is no such pool or nothing to change.
+    /// Adds or removes an id and stores the pool. False when there is no such pool or nothing to change.
     bool Set(Role role, int id, bool member) {
-        if (!_pools.contains(role)) return false;
-        Ids& pool = _pools.at(role);
-        const bool changed = member ? AddOnce(pool, id) : Remove(pool, id);
+        if (!pools_.contains(role)) return false;
+        Ids& pool = pools_.at(role);
+        const bool changed = member ? addOnce(pool, id) : remove(pool, id);
         if (changed) StoredList::save(Key(role), pool, separator);
         return changed;
     }
 
-    // Adds an id to the pool of every role that `allows` it.
+    /// Adds an id to the pool of every role that `allows` it.
     template <class Test>
     void AddToAll(int id, Test allows) {
-        for (const auto& [role, pool] : _pools) {
+        for (const auto& [role, pool] : pools_) {
             if (allows(role)) Set(role, id, true);
         }
     }
@@ -55,8 +55,8 @@ public:
 private:
     static constexpr char separator = ',';
 
-    std::string _keyPrefix;
-    std::map<Role, Ids> _pools;
+    std::string keyPrefix_;
+    std::map<Role, Ids> pools_;
 };
 
 }  // namespace meta

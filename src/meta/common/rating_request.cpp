@@ -16,9 +16,9 @@ struct PendingRating {
     bool waiting = false;
 };
 
-void ShowRatingSoon() {
+void showRatingSoon() {
     const auto show = [] {
-        if (Screens::Instance().IsPresentingPrize()) return ShowRatingSoon();
+        if (Screens::Instance().IsPresentingPrize()) return showRatingSoon();
         engine::the<PendingRating>().waiting = false;
         Screens::Instance().ShowRatingDialog();
     };
@@ -31,7 +31,7 @@ void RequestRating() {
     using namespace Common::CommentManager;
     if (!isInShop() || hasCommented() || GameManager::Instance().isFirstLaunch || !canShowComment()) return;
     if (std::exchange(engine::the<PendingRating>().waiting, true)) return;
-    ShowRatingSoon();
+    showRatingSoon();
 }
 
 }  // namespace meta

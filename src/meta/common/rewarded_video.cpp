@@ -13,28 +13,28 @@ struct LastRequest {
     double time = 0;
 };
 
-double Now() { return engine::device().time(engine::Clock::real); }
+double now() { return engine::device().time(engine::Clock::real); }
 
-bool IsOverdue(const LastRequest& request) {
-    return Now() - request.time >= VyrFramework::Runtime::PlatformAds::mUnlockShowTime;
+bool isOverdue(const LastRequest& request) {
+    return now() - request.time >= VyrFramework::Runtime::PlatformAds::mUnlockShowTime;
 }
 
 }  // namespace
 
 RewardedVideo* RewardedVideo::Awaited() {
     auto* const asker = static_cast<RewardedVideo*>(engine::the<LastRequest>().asker.thing());
-    return asker && asker->_waiting ? asker : nullptr;
+    return asker && asker->waiting_ ? asker : nullptr;
 }
 
 bool RewardedVideo::Show(Callback onPaid, Callback onMissed, const std::string& scene, const std::string& placement) {
     LastRequest& last = engine::the<LastRequest>();
-    if (Awaited() && IsOverdue(last)) Awaited()->Cancel();
-    if (_waiting) return false;
+    if (Awaited() && isOverdue(last)) Awaited()->Cancel();
+    if (waiting_) return false;
 
     // The ads would refuse a second video with a failure that the first asker takes for its own.
     if (!Awaited()) {
-        last = {engine::AnyRef(this), Now()};
-        _waiting = true;
+        last = {engine::AnyRef(this), now()};
+        waiting_ = true;
         Ad::AdManagerMax& ads = Ad::AdManagerMax::adMgr();
         ads.onAdRewarded.add(this, [this, onPaid] { Finish(onPaid); });
         ads.onAdRewardFail.add(this, [this, onMissed] { Finish(onMissed); });
@@ -45,10 +45,10 @@ bool RewardedVideo::Show(Callback onPaid, Callback onMissed, const std::string& 
     return false;
 }
 
-bool RewardedVideo::IsWaiting() const { return _waiting && !IsOverdue(engine::the<LastRequest>()); }
+bool RewardedVideo::IsWaiting() const { return waiting_ && !isOverdue(engine::the<LastRequest>()); }
 
 void RewardedVideo::Cancel() {
-    _waiting = false;
+    waiting_ = false;
     Ad::AdManagerMax::adMgr().onAdRewarded.remove(this);
     Ad::AdManagerMax::adMgr().onAdRewardFail.remove(this);
 }

@@ -10,27 +10,28 @@
 
 namespace meta {
 
-// A member of whoever pays the reward. When that goes, the waiting ends, so the callbacks may capture `this`.
+/// A member of whoever pays the reward. When that goes, the waiting ends, so the callbacks may capture `this`.
 class RewardedVideo : private engine::Thing {
 public:
     using Callback = std::function<void()>;
 
-    // Exactly one of the two callbacks runs, perhaps inside this call: `onMissed` when the video was skipped, or when
-    // none is ready, of which a notice tells. Says whether a video was started; a call while one is awaited is ignored.
-    // An answer that is overdue when anybody asks for the next video counts as lost, and its callbacks never run.
+    /// Exactly one of the two callbacks runs, perhaps inside this call: `onMissed` when the video was skipped, or when
+    /// none is ready, of which a notice tells. Says whether a video was started; a call while one is awaited is
+    /// ignored. An answer that is overdue when anybody asks for the next video counts as lost, and its callbacks never
+    /// run.
     bool Show(Callback onPaid, Callback onMissed = {}, const std::string& scene = {},
               const std::string& placement = Ad::AdConfig::AD_ID_REWARD);
-    // False once the answer is overdue, so that no button stays dead. It still counts if it comes after all.
+    /// False once the answer is overdue, so that no button stays dead. It still counts if it comes after all.
     bool IsWaiting() const;
-    // Neither callback runs.
+    /// Neither callback runs.
     void Cancel();
 
 private:
-    // The one on this device that waits for an answer, or none.
+    /// The one on this device that waits for an answer, or none.
     static RewardedVideo* Awaited();
     void Finish(const Callback& outcome);
 
-    bool _waiting = false;
+    bool waiting_ = false;
 };
 
 }  // namespace meta

@@ -10,10 +10,10 @@
 
 namespace meta {
 
-inline UserDataManager& User() { return UserDataManager::GetInstance(); }
-inline ConfigsManager& Tables() { return ConfigsManager::getInstance(); }
-inline engine::Preferences& Prefs() { return engine::the<engine::Preferences>(); }
-inline engine::WallClock& Clock() { return engine::the<engine::WallClock>(); }
-inline std::string Localized(const std::string& key) { return engine::the<engine::Language>().text(key); }
+inline UserDataManager& user() { return UserDataManager::GetInstance(); }
+inline ConfigsManager& tables() { return ConfigsManager::getInstance(); }
+inline engine::Preferences& preferences() { return engine::the<engine::Preferences>(); }
+inline engine::WallClock& wallClock() { return engine::the<engine::WallClock>(); }
+inline std::string localized(const std::string& key) { return engine::the<engine::Language>().text(key); }
 
 }  // namespace meta

@@ -14,19 +14,19 @@ inline bool TakesVideos(UnlockItemSource source) {
     return source == UnlockItemSource::VIDEO || source == UnlockItemSource::GOLDORVIDEO;
 }
 
-inline int VideosLeft(const std::vector<int>& counts, int id) {
+inline int videosLeft(const std::vector<int>& counts, int id) {
     return id >= 0 && id < std::ssize(counts) ? counts[id] : 0;
 }
 
-inline void LowerVideos(std::vector<int>& counts, int id, int times) {
+inline void lowerVideos(std::vector<int>& counts, int id, int times) {
     if (id >= 0 && id < std::ssize(counts)) counts[id] = std::max(counts[id] - times, 0);
 }
 
-// Gives every row without a count its full one, and says whether any was missing. In a new list, what is owned needs
-// no videos.
+/// Gives every row without a count its full one, and says whether any was missing. In a new list, what is owned needs
+/// no videos.
 template <class Row>
-bool CompleteVideoCounts(std::vector<int>& counts, const std::vector<Row>& rows, const Ids& owned) {
-    const int known = static_cast<int>(counts.size());
+bool completeVideoCounts(std::vector<int>& counts, const std::vector<Row>& rows, const Ids& owned) {
+    const int known = int(counts.size());
     for (int id = known; id < std::ssize(rows); ++id) {
         const bool needsNone = known == 0 && (id == 0 || Contains(owned, id));
         counts.push_back(needsNone ? 0 : rows[id].vTimes);
@@ -35,10 +35,10 @@ bool CompleteVideoCounts(std::vector<int>& counts, const std::vector<Row>& rows,
 }
 
 template <class Row>
-int PriceNow(const Row& row, int videosLeft) {
+int priceNow(const Row& row, int videosLeft) {
     if (row.source != UnlockItemSource::GOLDORVIDEO) return row.gold;
     if (row.vTimes <= 0) return 0;
-    return static_cast<int>(std::int64_t{row.gold} * std::clamp(videosLeft, 0, row.vTimes) / row.vTimes);
+    return int(std::int64_t{row.gold} * std::clamp(videosLeft, 0, row.vTimes) / row.vTimes);
 }
 
 }  // namespace meta

@@ -11,15 +11,15 @@ using Callback = FirebaseEachHelpManager::Callback;
 
 constexpr const char* noServiceNotice = "EachHelpEvent/NoService";
 
-EachHelpManager& Friends() { return EachHelpManager::Instance(); }
+EachHelpManager& friends() { return EachHelpManager::Instance(); }
 
-void Run(const Callback& callback) {
+void run(const Callback& callback) {
     if (callback) callback();
 }
 
-void Refuse(const std::string& notice, const Callback& failAction) {
+void refuse(const std::string& notice, const Callback& failAction) {
     meta::Screens::Instance().ShowNotice(notice);
-    Run(failAction);
+    run(failAction);
 }
 
 }  // namespace
@@ -27,46 +27,39 @@ void Refuse(const std::string& notice, const Callback& failAction) {
 FirebaseEachHelpManager& FirebaseEachHelpManager::Instance() { return engine::the<FirebaseEachHelpManager>(); }
 
 void FirebaseEachHelpManager::CheckPlayerId(const std::string& id, const Callback& /*success*/, const Callback& fail) {
-    if (id.empty()) Run(fail);
+    if (id.empty()) run(fail);
 }
 
 void FirebaseEachHelpManager::CreateAccount(const Callback& /*successAction*/, const Callback& failAction) {
-    if (Friends().GetPlayerEachHelpID().empty()) {
-        meta::Screens::Instance().ShowNotice("EachHelpEvent/CopyFailed");
-    } else if (Friends().isCreateAcount()) {
-        Friends().ReportCopy();
-    } else {
-        Refuse(noServiceNotice, failAction);
-    }
+    if (friends().GetPlayerEachHelpID().empty()) meta::Screens::Instance().ShowNotice("EachHelpEvent/CopyFailed");
+    else if (friends().isCreateAcount()) friends().ReportCopy();
+    else refuse(noServiceNotice, failAction);
 }
 
 void FirebaseEachHelpManager::BindAccount(const std::string& bindaccount, const Callback& /*successAction*/,
                                           const Callback& failAction) {
-    if (Friends().isBindAcount() || bindaccount.empty()) {
+    if (friends().isBindAcount() || bindaccount.empty()) {
         VyrDebug::Log("账号已经绑定 或账号为空");
-        Run(failAction);
-    } else if (bindaccount == Friends().GetPlayerEachHelpID()) {
-        Refuse("EachHelpEvent/IDSelfError", failAction);
+        run(failAction);
+    } else if (bindaccount == friends().GetPlayerEachHelpID()) {
+        refuse("EachHelpEvent/IDSelfError", failAction);
     } else {
-        Refuse(noServiceNotice, failAction);
+        refuse(noServiceNotice, failAction);
     }
 }
 
 // Every new grade uploads, so a failure is not worth a notice.
 void FirebaseEachHelpManager::UploadScore(int /*score*/, const Callback& /*successAction*/,
                                           const Callback& failAction) {
-    Run(failAction);
+    run(failAction);
 }
 
 void FirebaseEachHelpManager::DownLoadScore(const Callback& action) {
-    if (!Friends().GetPlayerEachHelpID().empty()) Friends().SetBindPlayerCount(0);
-    Run(action);
+    if (!friends().GetPlayerEachHelpID().empty()) friends().SetBindPlayerCount(0);
+    run(action);
 }
 
 void FirebaseEachHelpManager::UnBindAccount(const Callback& /*successAction*/, const Callback& failAction) {
-    if (Friends().isBindAcount()) {
-        Refuse(noServiceNotice, failAction);
-    } else {
-        VyrDebug::Log("账号未绑定");
-    }
+    if (friends().isBindAcount()) refuse(noServiceNotice, failAction);
+    else VyrDebug::Log("账号未绑定");
 }

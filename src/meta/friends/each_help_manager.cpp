@@ -22,15 +22,17 @@ constexpr const char* boundGradesKey = "BindAccountScoreKEY";
 constexpr const char* bindingTimePattern = "yyyy-MM-dd HH:mm:ss";
 constexpr int bindingDays = 7;
 
-FirebaseEachHelpManager& Gateway() { return FirebaseEachHelpManager::Instance(); }
+FirebaseEachHelpManager& gateway() { return FirebaseEachHelpManager::Instance(); }
 
 }  // namespace
 
 EachHelpManager& EachHelpManager::Instance() { return engine::the<EachHelpManager>(); }
 
-std::string EachHelpManager::PlayerEachHelpID() const { return Prefs().getString(ProgressKeys::referralId); }
+std::string EachHelpManager::PlayerEachHelpID() const { return preferences().getString(ProgressKeys::referralId); }
 
-void EachHelpManager::SetPlayerEachHelpID(const std::string& id) { Prefs().setString(ProgressKeys::referralId, id); }
+void EachHelpManager::SetPlayerEachHelpID(const std::string& id) {
+    preferences().setString(ProgressKeys::referralId, id);
+}
 
 std::string EachHelpManager::GetPlayerEachHelpID() {
     if (PlayerEachHelpID().empty() && CheckIsAuthenticated())
@@ -38,13 +40,13 @@ std::string EachHelpManager::GetPlayerEachHelpID() {
     return PlayerEachHelpID();
 }
 
-std::string EachHelpManager::GetBindingEachHelpID() const { return Prefs().getString(ProgressKeys::friendId); }
+std::string EachHelpManager::GetBindingEachHelpID() const { return preferences().getString(ProgressKeys::friendId); }
 
 bool EachHelpManager::CheckIsAuthenticated() const { return ServerManagerEditor::Instance().Authenticated(); }
 
 void EachHelpManager::CopyAccount() {
     if (PlayerEachHelpID().empty()) {
-        Screens::Instance().ShowNotice(Gateway().HasService() ? "EachHelpEvent/CopyFailed" : "EachHelpEvent/NoService");
+        Screens::Instance().ShowNotice(gateway().HasService() ? "EachHelpEvent/CopyFailed" : "EachHelpEvent/NoService");
         return;
     }
     engine::the<engine::Clipboard>().setText(PlayerEachHelpID());
@@ -57,44 +59,44 @@ void EachHelpManager::ReportCopy() const {
                                    std::to_string(GetEachHelpScore()));
 }
 
-int EachHelpManager::bindPlayerCount() const { return Prefs().getInt(boundPlayersKey); }
+int EachHelpManager::bindPlayerCount() const { return preferences().getInt(boundPlayersKey); }
 
-void EachHelpManager::SetBindPlayerCount(int count) { Prefs().setInt(boundPlayersKey, count); }
+void EachHelpManager::SetBindPlayerCount(int count) { preferences().setInt(boundPlayersKey, count); }
 
-int EachHelpManager::BindAccountLevel() const { return Prefs().getInt(boundGradesKey); }
+int EachHelpManager::BindAccountLevel() const { return preferences().getInt(boundGradesKey); }
 
-void EachHelpManager::SetBindAccountLevel(int level) { Prefs().setInt(boundGradesKey, level); }
+void EachHelpManager::SetBindAccountLevel(int level) { preferences().setInt(boundGradesKey, level); }
 
-bool EachHelpManager::isCreateAcount() const { return Prefs().getInt(ProgressKeys::hasAccount) == 1; }
+bool EachHelpManager::isCreateAcount() const { return preferences().getInt(ProgressKeys::hasAccount) == 1; }
 
-bool EachHelpManager::isBindAcount() const { return Prefs().getInt(ProgressKeys::hasFriend) == 1; }
+bool EachHelpManager::isBindAcount() const { return preferences().getInt(ProgressKeys::hasFriend) == 1; }
 
-void EachHelpManager::SetIsBindAcount(bool bound) { Prefs().setInt(ProgressKeys::hasFriend, bound ? 1 : 0); }
+void EachHelpManager::SetIsBindAcount(bool bound) { preferences().setInt(ProgressKeys::hasFriend, bound ? 1 : 0); }
 
 bool EachHelpManager::CheckCanUnBind() const {
-    const auto bound = engine::DateTime::parse(Prefs().getString("BINDEACHHELPIDTIMEKEY"), bindingTimePattern);
-    return !bound || Clock().now() - *bound >= engine::TimeSpan::fromDays(bindingDays);
+    const auto bound = engine::DateTime::parse(preferences().getString("BINDEACHHELPIDTIMEKEY"), bindingTimePattern);
+    return !bound || wallClock().now() - *bound >= engine::TimeSpan::fromDays(bindingDays);
 }
 
 int EachHelpManager::PlayerEachHelpScore() const {
     const int forGradesSoFar =
-        Tables().GetEachHelpConfig().selfUpPoint * Game::PlayerGradeManager::GetInstance().Level();
-    return Prefs().getInt(ProgressKeys::ownPoints, forGradesSoFar);
+        tables().GetEachHelpConfig().selfUpPoint * Game::PlayerGradeManager::GetInstance().Level();
+    return preferences().getInt(ProgressKeys::ownPoints, forGradesSoFar);
 }
 
-void EachHelpManager::SetPlayerEachHelpScore(int score) { Prefs().setInt(ProgressKeys::ownPoints, score); }
+void EachHelpManager::SetPlayerEachHelpScore(int score) { preferences().setInt(ProgressKeys::ownPoints, score); }
 
-int EachHelpManager::BindEachHelpScore() const { return Prefs().getInt(ProgressKeys::friendPoints); }
+int EachHelpManager::BindEachHelpScore() const { return preferences().getInt(ProgressKeys::friendPoints); }
 
 int EachHelpManager::CostEachHelpScore() const {
-    return Prefs().getInt(ProgressKeys::spentPoints + CostScorePlayerID());
+    return preferences().getInt(ProgressKeys::spentPoints + CostScorePlayerID());
 }
 
 void EachHelpManager::SetCostEachHelpScore(int score) {
-    Prefs().setInt(ProgressKeys::spentPoints + CostScorePlayerID(), score);
+    preferences().setInt(ProgressKeys::spentPoints + CostScorePlayerID(), score);
 }
 
-std::string EachHelpManager::CostScorePlayerID() const { return Prefs().getString(ProgressKeys::spenderId); }
+std::string EachHelpManager::CostScorePlayerID() const { return preferences().getString(ProgressKeys::spenderId); }
 
 int EachHelpManager::GetEachHelpScore() const {
     const int earned = saturatedSum(PlayerEachHelpScore(), BindEachHelpScore());
@@ -119,7 +121,7 @@ void EachHelpManager::CreatePlayerId(const Callback& success) {
 
 std::string EachHelpManager::GetRandomId() const {
     constexpr std::size_t digits = 8;
-    const std::string milliseconds = std::string(digits, '0') + std::to_string(Clock().utcNow().unixMilliseconds());
+    const std::string milliseconds = std::string(digits, '0') + std::to_string(wallClock().utcNow().unixMilliseconds());
     const int drawn = engine::the<engine::Random>().range(10'000'000, 99'999'999);
     return "a_" + std::to_string(drawn) + milliseconds.substr(milliseconds.size() - digits);
 }
@@ -132,23 +134,23 @@ void EachHelpManager::CheckPlayerEachHelpID(const std::string& id, const Callbac
     const auto tryAnother = [this] {
         if (--tryTime > 0) CheckPlayerEachHelpID(GetRandomId(), {});
     };
-    Gateway().CheckPlayerId(id, take, tryAnother);
+    gateway().CheckPlayerId(id, take, tryAnother);
 }
 
 void EachHelpManager::CreateAccount(const Callback& success, const Callback& fail) {
-    Gateway().CreateAccount(success, fail);
+    gateway().CreateAccount(success, fail);
 }
 
 void EachHelpManager::BindAccount(const std::string& bindaccount, const Callback& success, const Callback& fail) {
-    Gateway().BindAccount(bindaccount, success, fail);
+    gateway().BindAccount(bindaccount, success, fail);
 }
 
 void EachHelpManager::UploadScore(int score, const Callback& success, const Callback& fail) {
-    Gateway().UploadScore(score, success, fail);
+    gateway().UploadScore(score, success, fail);
 }
 
-void EachHelpManager::DownLoadScore(const Callback& action) { Gateway().DownLoadScore(action); }
+void EachHelpManager::DownLoadScore(const Callback& action) { gateway().DownLoadScore(action); }
 
 void EachHelpManager::UnBindAccount(const Callback& success, const Callback& fail) {
-    Gateway().UnBindAccount(success, fail);
+    gateway().UnBindAccount(success, fail);
 }

@@ -22,48 +22,48 @@ GoldManager& GoldManager::getInstance() { return engine::the<GoldManager>(); }
 
 void GoldManager::init() {
     checkBuyGoldTime();
-    allExpendGold = Prefs().getInt(spentKey);
+    allExpendGold = preferences().getInt(spentKey);
 }
 
-int GoldManager::getGold() const { return User().gold; }
+int GoldManager::getGold() const { return user().gold; }
 
 void GoldManager::addGold(int amount) {
-    User().gold += amount;
+    user().gold += amount;
     goldRefreshEvent(getGold());
 }
 
 bool GoldManager::minusGold(int amount) {
     if (getGold() < amount) return false;
-    User().gold += -amount;
+    user().gold += -amount;
     allExpendGold = saturatedSum(allExpendGold, amount);
-    Prefs().setInt(spentKey, allExpendGold);
+    preferences().setInt(spentKey, allExpendGold);
     goldRefreshEvent(getGold());
     return true;
 }
 
 void GoldManager::checkBuyGoldTime() {
-    if (waits::isOverMidnight(User().buyGoldTime))
-        User().buyGoldTimes = Tables().GetSystemConfig().goldVideoTimesPerDay;
+    if (waits::isOverMidnight(user().buyGoldTime))
+        user().buyGoldTimes = tables().GetSystemConfig().goldVideoTimesPerDay;
 }
 
 bool GoldManager::canBuyGold() {
     checkBuyGoldTime();
-    return User().buyGoldTimes > 0;
+    return user().buyGoldTimes > 0;
 }
 
 void GoldManager::buyGold(int gold) {
     if (!canBuyGold()) return;
     addGold(gold);
     BusinessTrackEvent::instance().OnEventGetGoldByAds();
-    User().buyGoldTimes += -1;
+    user().buyGoldTimes += -1;
     if (buyGoldCountChangeEvent) buyGoldCountChangeEvent();
 }
 
 int GoldManager::GetGoldReceived() const {
-    const SystemConfig& config = Tables().GetSystemConfig();
+    const SystemConfig& config = tables().GetSystemConfig();
     const std::array byGiftsLeft{
         0, config.gold5ByVideo, config.gold4ByVideo, config.gold3ByVideo, config.gold2ByVideo, config.gold1ByVideo};
-    const int left = User().buyGoldTimes;
+    const int left = user().buyGoldTimes;
     return left > 0 && left < std::ssize(byGiftsLeft) ? byGiftsLeft[left] : 0;
 }
 

@@ -17,15 +17,15 @@ public:
 
     int getGold() const;
     void addGold(int amount);
-    // False, and nothing changes, when the balance is too small.
+    /// False, and nothing changes, when the balance is too small.
     bool minusGold(int amount);
 
-    // Gives the day's gifts back once the calendar date has moved on.
+    /// Gives the day's gifts back once the calendar date has moved on.
     void checkBuyGoldTime();
     bool canBuyGold();
-    // Pays one of the day's gifts, if one is left. The amount is normally GetGoldReceived().
+    /// Pays one of the day's gifts, if one is left. The amount is normally GetGoldReceived().
     void buyGold(int gold);
-    // What the next gift is worth; 0 when none is left.
+    /// What the next gift is worth; 0 when none is left.
     int GetGoldReceived() const;
 
     int allExpendGold = 0;

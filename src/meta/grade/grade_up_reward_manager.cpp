@@ -17,7 +17,7 @@ namespace {
 constexpr const char* doublingsKey = "GradeUpReward_curRewardCount";
 constexpr const char* costFlagKey = "GradeUpReward_costFlag";
 
-void EndFightResult() { Screens::Instance().EndFightResult(); }
+void endFightResult() { Screens::Instance().EndFightResult(); }
 
 }  // namespace
 
@@ -26,10 +26,10 @@ GradeUpRewardManager::GradeUpRewardManager() { OnInit(); }
 GradeUpRewardManager& GradeUpRewardManager::instance() { return engine::the<GradeUpRewardManager>(); }
 
 void GradeUpRewardManager::OnInit() {
-    _costFlag = Prefs().getInt(costFlagKey);
-    _curRewardCount = Prefs().getInt(doublingsKey);
-    _closeTime = Tables().GetSystemConfig().adcountdown;
-    _startLevel = Tables().GetSystemConfig().adstartlevel;
+    _costFlag = preferences().getInt(costFlagKey);
+    _curRewardCount = preferences().getInt(doublingsKey);
+    _closeTime = tables().GetSystemConfig().adcountdown;
+    _startLevel = tables().GetSystemConfig().adstartlevel;
 }
 
 bool GradeUpRewardManager::IsReward(int curLevel) const {
@@ -46,7 +46,7 @@ bool GradeUpRewardManager::OnShow(int curLevel, const std::function<void()>& Clo
 }
 
 void GradeUpRewardManager::PlayAds() {
-    _video.Show([this] { handleRewardAccept(); }, EndFightResult, {}, Ad::AdConfig::AD_ID_REWARD2);
+    video_.Show([this] { handleRewardAccept(); }, endFightResult, {}, Ad::AdConfig::AD_ID_REWARD2);
 }
 
 void GradeUpRewardManager::handleRewardAccept() {
@@ -56,18 +56,18 @@ void GradeUpRewardManager::handleRewardAccept() {
 
 void GradeUpRewardManager::AddGoldReward() {
     Gold::GoldManager::getInstance().addGold(rewardGold);
-    Item::ItemManager::instance().OnShowWithGold(rewardGold, EndFightResult);
+    Item::ItemManager::instance().OnShowWithGold(rewardGold, endFightResult);
 }
 
 void GradeUpRewardManager::OnCosetFlag(FirstCostType type, int id) {
     if (_costFlag != 0) return;
     _costFlag = 1;
-    Prefs().setInt(costFlagKey, _costFlag);
+    preferences().setInt(costFlagKey, _costFlag);
     StatUtilEvent::OnEventFirstCost(type, id);
 }
 
 int GradeUpRewardManager::OnReward(int curRewrd) {
-    Prefs().setInt(doublingsKey, --_curRewardCount);
+    preferences().setInt(doublingsKey, --_curRewardCount);
     return saturatedSum(curRewrd, curRewrd);
 }
 

@@ -31,17 +31,17 @@ constexpr int lossExp = 1;
 // The top grade asks for one more than can ever be gathered.
 constexpr int unreachableExp = std::numeric_limits<int>::max();
 
-int Gatherable(int exp) { return std::clamp(exp, 0, unreachableExp - 1); }
+int gatherable(int exp) { return std::clamp(exp, 0, unreachableExp - 1); }
 
-int TopGrade() { return static_cast<int>(Tables().GetGradeConfig().list.size()); }
+int topGrade() { return int(tables().GetGradeConfig().list.size()); }
 
-void PayFriendPoints(int pointsSoFar) {
+void payFriendPoints(int pointsSoFar) {
     EachHelpManager& friends = EachHelpManager::Instance();
     if (friends.isBindAcount()) {
         friends.SetBindAccountLevel(saturatedSum(friends.BindAccountLevel(), 1));
         friends.UploadScore(friends.BindAccountLevel());
     }
-    friends.SetPlayerEachHelpScore(saturatedSum(pointsSoFar, Tables().GetEachHelpConfig().selfUpPoint));
+    friends.SetPlayerEachHelpScore(saturatedSum(pointsSoFar, tables().GetEachHelpConfig().selfUpPoint));
 }
 
 }  // namespace
@@ -51,13 +51,13 @@ PlayerGradeManager::PlayerGradeManager() { Refresh(); }
 PlayerGradeManager& PlayerGradeManager::GetInstance() { return engine::the<PlayerGradeManager>(); }
 
 void PlayerGradeManager::Refresh() {
-    _exp = Gatherable(Prefs().getInt(ProgressKeys::experience));
-    SetLevel(Prefs().getInt(ProgressKeys::grade));
+    _exp = gatherable(preferences().getInt(ProgressKeys::experience));
+    SetLevel(preferences().getInt(ProgressKeys::grade));
 }
 
-float PlayerGradeManager::GetExpPercentage() const { return static_cast<float>(_exp) / static_cast<float>(_upradeExp); }
+float PlayerGradeManager::GetExpPercentage() const { return float(_exp) / float(_upradeExp); }
 
-bool PlayerGradeManager::IsMax() const { return _level == TopGrade(); }
+bool PlayerGradeManager::IsMax() const { return _level == topGrade(); }
 
 bool PlayerGradeManager::IsUnLockTeamMode() const { return _level >= teamModeGrade; }
 
@@ -76,9 +76,9 @@ int PlayerGradeManager::GetAddExp(bool isWin) const {
 }
 
 bool PlayerGradeManager::OnUpgrade(int exp) {
-    _exp = Gatherable(saturatedSum(_exp, exp));
+    _exp = gatherable(saturatedSum(_exp, exp));
     if (_exp < _upradeExp) {
-        Prefs().setInt(ProgressKeys::experience, _exp);
+        preferences().setInt(ProgressKeys::experience, _exp);
         return false;
     }
     // Read before the grade rises: until points are stored they follow the grade, and the new one would count twice.
@@ -90,21 +90,21 @@ bool PlayerGradeManager::OnUpgrade(int exp) {
     BusinessTrackEvent::instance().OnEventLevelUp(_level);
     StatUtilEvent::OnEventLevelUpGrade("player_levelup");
     StatUtilEvent::OnAutoSaveEvent("auto_save", "1");
-    PayFriendPoints(friendPoints);
+    payFriendPoints(friendPoints);
     PlayerDataBase::Instance().SaveToCould();
     return true;
 }
 
 void PlayerGradeManager::SetLevel(int level) {
-    _level = std::clamp(level, 0, TopGrade());
+    _level = std::clamp(level, 0, topGrade());
     _upradeExp = IsMax() ? unreachableExp : GetWeaponConfig().list[_level].exp;
 }
 
 void PlayerGradeManager::SaveData() const {
-    Prefs().setInt(ProgressKeys::grade, _level);
-    Prefs().setInt(ProgressKeys::experience, _exp);
+    preferences().setInt(ProgressKeys::grade, _level);
+    preferences().setInt(ProgressKeys::experience, _exp);
 }
 
-const GradeConfig& PlayerGradeManager::GetWeaponConfig() const { return Tables().GetGradeConfig(); }
+const GradeConfig& PlayerGradeManager::GetWeaponConfig() const { return tables().GetGradeConfig(); }
 
 }  // namespace Game

@@ -10,11 +10,11 @@ using namespace meta;
 namespace Map {
 namespace {
 
-// Says whether the map is new to the player.
-bool Own(int mapId) {
-    if (!AddOnce(User().unlockMapList, mapId)) return false;
+/// Says whether the map is new to the player.
+bool own(int mapId) {
+    if (!addOnce(user().unlockMapList, mapId)) return false;
     MapSelectManager::GetInstance().AddToPools(mapId);
-    User().SaveUnlockMapList();
+    user().SaveUnlockMapList();
     return true;
 }
 
@@ -25,27 +25,27 @@ MapManager::MapManager() { Refresh(); }
 MapManager& MapManager::GetInstance() { return engine::the<MapManager>(); }
 
 void MapManager::Refresh() {
-    for (const MapConfig::Map& row : Tables().GetMapConfig().maps) {
-        if (row.source == UnlockItemSource::DEFAULT) Own(row.id);
+    for (const MapConfig::Map& row : tables().GetMapConfig().maps) {
+        if (row.source == UnlockItemSource::DEFAULT) own(row.id);
     }
 }
 
 bool MapManager::TryGetSprite(int mapID, std::string& sprite) const {
-    const bool known = mapID == 0 || Tables().GetMapConfig().GetMap(mapID) != nullptr;
+    const bool known = mapID == 0 || tables().GetMapConfig().GetMap(mapID);
     sprite = known ? "MapIcon/map_icon_" + std::to_string(mapID) : "";
     return known;
 }
 
-bool MapManager::isUnlock(int mapId) const { return mapId == 0 || Contains(User().unlockMapList, mapId); }
+bool MapManager::isUnlock(int mapId) const { return mapId == 0 || Contains(user().unlockMapList, mapId); }
 
 void MapManager::unlock(int mapId) {
-    if (Tables().GetMapConfig().GetMap(mapId) == nullptr || !Own(mapId)) return;
+    if (!tables().GetMapConfig().GetMap(mapId) || !own(mapId)) return;
     RequestRating();
     mapUnlockEvent(mapId);
 }
 
 void MapManager::UnlockAll() {
-    for (const MapConfig::Map& row : Tables().GetMapConfig().maps) Own(row.id);
+    for (const MapConfig::Map& row : tables().GetMapConfig().maps) own(row.id);
 }
 
 }  // namespace Map

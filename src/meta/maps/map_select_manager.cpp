@@ -12,43 +12,43 @@ namespace {
 
 constexpr const char* onlinePoolKey = "OnlineMapRandomKey";
 
-const MapConfig& Maps() { return Tables().GetMapConfig(); }
+const MapConfig& mapTable() { return tables().GetMapConfig(); }
 
-bool Fits(DuelType type, int mapId) {
-    if (!Maps().isEnabled(mapId)) return false;
-    const MapConfig::Map& row = *Maps().GetMap(mapId);
+bool fitsMode(DuelType type, int mapId) {
+    if (!mapTable().isEnabled(mapId)) return false;
+    const MapConfig::Map& row = *mapTable().GetMap(mapId);
     return (type != DuelType::NetworkTwo || row.isWifi) && (type != DuelType::Fusion || row.isOnline);
 }
 
 }  // namespace
 
 MapSelectManager::MapSelectManager() {
-    const Ids firstMaps = IdsWhere(Maps().maps, [](const MapConfig::Map& row) { return row.isFirstRandom; });
-    _firstRandomMapList.Load(firstMaps, [](int mapId) { return Maps().isEnabled(mapId); });
+    const Ids firstMaps = idsWhere(mapTable().maps, [](const MapConfig::Map& row) { return row.isFirstRandom; });
+    firstRandomMapList_.Load(firstMaps, [](int mapId) { return mapTable().isEnabled(mapId); });
 }
 
 MapSelectManager& MapSelectManager::GetInstance() { return engine::the<MapSelectManager>(); }
 
 int MapSelectManager::GetRandomMap(DuelType type, bool useFirstRandom) {
     const Ids pool = GetRandomList(type);
-    const std::optional<int> first = useFirstRandom ? _firstRandomMapList.Draw(pool) : std::nullopt;
-    return first ? *first : DrawFrom(pool);
+    const std::optional<int> first = useFirstRandom ? firstRandomMapList_.Draw(pool) : std::nullopt;
+    return first ? *first : drawFrom(pool);
 }
 
 Ids MapSelectManager::GetRandomList(DuelType type) const {
-    const auto fits = [&](int mapId) { return Fits(type, mapId); };
+    const auto fits = [&](int mapId) { return fitsMode(type, mapId); };
     if (type == DuelType::Fusion) {
-        const Ids stored = Filtered(StoredList::load(onlinePoolKey), fits);
+        const Ids stored = filtered(StoredList::load(onlinePoolKey), fits);
         if (!stored.empty()) return stored;
     }
-    const Ids fitting = IdsWhere(Maps().maps, [&](const MapConfig::Map& row) { return fits(row.id); });
-    const Ids owned = Filtered(fitting, [](int mapId) { return Map::MapManager::GetInstance().isUnlock(mapId); });
+    const Ids fitting = idsWhere(mapTable().maps, [&](const MapConfig::Map& row) { return fits(row.id); });
+    const Ids owned = filtered(fitting, [](int mapId) { return Map::MapManager::GetInstance().isUnlock(mapId); });
     return owned.empty() ? fitting : owned;
 }
 
 void MapSelectManager::AddToPools(int mapId) {
     Ids stored = StoredList::load(onlinePoolKey);
-    if (!stored.empty() && Fits(DuelType::Fusion, mapId) && AddOnce(stored, mapId)) {
+    if (!stored.empty() && fitsMode(DuelType::Fusion, mapId) && addOnce(stored, mapId)) {
         StoredList::save(onlinePoolKey, stored);
     }
 }

@@ -22,23 +22,23 @@ constexpr const char* advancedOpenKey = "LevelPassAdvancedKey";
 constexpr char claimed = '1';
 constexpr char unclaimed = '0';
 
-const std::vector<Pass>& Levels() { return Tables().GetPassConfig().passList; }
+const std::vector<Pass>& levels() { return tables().GetPassConfig().passList; }
 
-std::span<const Pass> LevelsUpTo(int level) {
-    return std::span(Levels()).first(std::clamp(level, 0, static_cast<int>(Levels().size())));
+std::span<const Pass> levelsUpTo(int level) {
+    return std::span(levels()).first(std::clamp(level, 0, int(levels().size())));
 }
 
-int Grade() { return Game::PlayerGradeManager::GetInstance().Level(); }
+int grade() { return Game::PlayerGradeManager::GetInstance().Level(); }
 
-int VideosWatched() { return Prefs().getInt(ProgressKeys::passVideos); }
+int videosWatched() { return preferences().getInt(ProgressKeys::passVideos); }
 
-// The videos that one level's advanced reward asks for.
+/// The videos that one level's advanced reward asks for.
 struct Step {
     int level;
     int videos;
 };
 
-std::vector<Step> Steps(std::span<const Pass> levels) {
+std::vector<Step> stepsOf(std::span<const Pass> levels) {
     std::vector<Step> steps;
     for (const Pass& pass : levels) {
         if (!pass.advancedRewardADTimes.empty()) steps.push_back({pass.level, pass.advancedRewardADTimes.front()});
@@ -46,16 +46,16 @@ std::vector<Step> Steps(std::span<const Pass> levels) {
     return steps;
 }
 
-// Where the watched videos end: the step's place in the list, from 1, its level, and the videos that fall into it.
+/// Where the watched videos end: the step's place in the list, from 1, its level, and the videos that fall into it.
 struct Position {
     int number = 0;
     int level = 0;
     int videos = 0;
 };
 
-// All 0 when the videos reach beyond the last step.
-Position PositionIn(const std::vector<Step>& steps) {
-    int videos = VideosWatched();
+/// All 0 when the videos reach beyond the last step.
+Position positionIn(const std::vector<Step>& steps) {
+    int videos = videosWatched();
     int number = 0;
     for (const Step& step : steps) {
         ++number;
@@ -65,24 +65,24 @@ Position PositionIn(const std::vector<Step>& steps) {
     return {};
 }
 
-std::string LoadClaims(const char* key) {
-    std::string claims = Prefs().getString(key);
-    claims.resize(std::max(Tables().GetPassConfig().GetMaxLevel(), 0), unclaimed);
+std::string loadClaims(const char* key) {
+    std::string claims = preferences().getString(key);
+    claims.resize(std::max(tables().GetPassConfig().GetMaxLevel(), 0), unclaimed);
     std::ranges::replace_if(
         claims, [](char mark) { return mark != claimed; }, unclaimed);
     return claims;
 }
 
-bool IsMarked(const std::string& claims, int level, char mark) {
+bool isMarked(const std::string& claims, int level, char mark) {
     return level >= 1 && level <= std::ssize(claims) && claims[level - 1] == mark;
 }
 
 // Claims from before the pass got its present rewards do not count.
 void CheckReset() {
-    if (Prefs().getInt(ProgressKeys::passWiped) != 0) return;
-    Prefs().setInt(ProgressKeys::passWiped, 1);
-    Prefs().remove(ProgressKeys::passClaims);
-    Prefs().remove(ProgressKeys::advancedPassClaims);
+    if (preferences().getInt(ProgressKeys::passWiped) != 0) return;
+    preferences().setInt(ProgressKeys::passWiped, 1);
+    preferences().remove(ProgressKeys::passClaims);
+    preferences().remove(ProgressKeys::advancedPassClaims);
 }
 
 }  // namespace
@@ -94,10 +94,10 @@ LevelPassManager& LevelPassManager::GetInstance() { return engine::the<LevelPass
 void LevelPassManager::Init() {
     CheckReset();
     InitActive();
-    activeAdvanced = Prefs().getInt(advancedOpenKey) != 0;
-    activeNormal = Prefs().getInt(normalOpenKey) != 0;
-    _rewardReceiveList = LoadClaims(ProgressKeys::passClaims);
-    _advancedRewardReceiveList = LoadClaims(ProgressKeys::advancedPassClaims);
+    activeAdvanced = preferences().getInt(advancedOpenKey) != 0;
+    activeNormal = preferences().getInt(normalOpenKey) != 0;
+    _rewardReceiveList = loadClaims(ProgressKeys::passClaims);
+    _advancedRewardReceiveList = loadClaims(ProgressKeys::advancedPassClaims);
     CheckCanReceive();
 }
 
@@ -106,25 +106,22 @@ const std::string& LevelPassManager::Claims(bool isAdvanced) const {
 }
 
 bool LevelPassManager::HasReceived(int level, bool isAdvanced) const {
-    return IsMarked(Claims(isAdvanced), level, claimed);
+    return isMarked(Claims(isAdvanced), level, claimed);
 }
 
 bool LevelPassManager::CanReceived(int level, bool isAdvanced) const {
-    if (!IsMarked(Claims(isAdvanced), level, unclaimed)) return false;
-    return isAdvanced ? activeAdvanced || !IsLock(level) : activeNormal || Grade() >= level;
+    if (!isMarked(Claims(isAdvanced), level, unclaimed)) return false;
+    return isAdvanced ? activeAdvanced || !IsLock(level) : activeNormal || grade() >= level;
 }
 
 bool LevelPassManager::ReceiveReward(int level, bool isAdvanced) {
     std::string& claims = isAdvanced ? _advancedRewardReceiveList : _rewardReceiveList;
-    if (!IsMarked(claims, level, unclaimed)) return false;
+    if (!isMarked(claims, level, unclaimed)) return false;
     claims[level - 1] = claimed;
-    if (const Pass* pass = Tables().GetPassConfig().GetPass(level)) {
-        if (isAdvanced) {
-            GetReward(pass->advancedRewardTypes, pass->advancedRewardIDs);
-        } else {
-            GetReward(pass->nomalRewardTypes, pass->nomalRewardIDs);
-        }
-        Prefs().setString(isAdvanced ? ProgressKeys::advancedPassClaims : ProgressKeys::passClaims, claims);
+    if (const Pass* pass = tables().GetPassConfig().GetPass(level)) {
+        if (isAdvanced) GetReward(pass->advancedRewardTypes, pass->advancedRewardIDs);
+        else GetReward(pass->nomalRewardTypes, pass->nomalRewardIDs);
+        preferences().setString(isAdvanced ? ProgressKeys::advancedPassClaims : ProgressKeys::passClaims, claims);
         PlayerDataBase::Instance().SaveToCould();
     }
     StatUtilEvent::OnLevelPassClaimEvent("pass_claim", isAdvanced ? 1 : 0, level);
@@ -145,18 +142,18 @@ void LevelPassManager::ActiveAdvancedPass() { OpenTrack(activeAdvanced, advanced
 void LevelPassManager::OpenTrack(bool& active, const char* key) {
     if (active) return;
     active = true;
-    Prefs().setInt(key, 1);
+    preferences().setInt(key, 1);
     CheckCanReceive();
 }
 
 bool LevelPassManager::IsWaiting(int level, bool isAdvanced) const {
-    const Pass* pass = Tables().GetPassConfig().GetPass(level);
-    if (pass == nullptr || HasReceived(level, isAdvanced)) return false;
+    const Pass* pass = tables().GetPassConfig().GetPass(level);
+    if (!pass || HasReceived(level, isAdvanced)) return false;
     return !(isAdvanced ? pass->advancedRewardTypes : pass->nomalRewardTypes).empty();
 }
 
 bool LevelPassManager::CanReceiveReward() const {
-    const std::span<const Pass> reached = activeNormal || activeAdvanced ? Levels() : LevelsUpTo(Grade());
+    const std::span<const Pass> reached = activeNormal || activeAdvanced ? levels() : levelsUpTo(grade());
     return std::ranges::any_of(reached, [&](const Pass& pass) {
         return IsWaiting(pass.level, false) || (IsWaiting(pass.level, true) && AdvancedRewardCanReceive(pass.level));
     });
@@ -172,7 +169,7 @@ bool LevelPassManager::CheckCanReceive() {
 
 int LevelPassManager::GetRewardCount() const {
     int count = 0;
-    for (const Pass& pass : LevelsUpTo(Grade())) {
+    for (const Pass& pass : levelsUpTo(grade())) {
         if (IsWaiting(pass.level, false)) ++count;
         if (IsWaiting(pass.level, true)) ++count;
     }
@@ -180,46 +177,45 @@ int LevelPassManager::GetRewardCount() const {
 }
 
 int LevelPassManager::GetAdvancedRewardCount() const {
-    return static_cast<int>(std::ranges::count_if(LevelsUpTo(Grade()), [&](const Pass& pass) {
+    return int(std::ranges::count_if(levelsUpTo(grade()), [&](const Pass& pass) {
         return IsWaiting(pass.level, true) && AdvancedRewardCanReceive(pass.level);
     }));
 }
 
-void LevelPassManager::SetVideoTime() { Prefs().setInt(ProgressKeys::passVideos, saturatedSum(VideosWatched(), 1)); }
+void LevelPassManager::SetVideoTime() {
+    preferences().setInt(ProgressKeys::passVideos, saturatedSum(videosWatched(), 1));
+}
 
 bool LevelPassManager::AdvancedRewardCanReceive(int level) const {
     int needed = 0;
-    for (const Step& step : Steps(LevelsUpTo(level))) needed += step.videos;
-    return VideosWatched() >= needed;
+    for (const Step& step : stepsOf(levelsUpTo(level))) needed += step.videos;
+    return videosWatched() >= needed;
 }
 
-bool LevelPassManager::IsLock(int level) const { return Grade() < level || !AdvancedRewardCanReceive(level); }
+bool LevelPassManager::IsLock(int level) const { return grade() < level || !AdvancedRewardCanReceive(level); }
 
 int LevelPassManager::GetVideoTime(int& needWatch) const {
-    int videos = VideosWatched();
+    int videos = videosWatched();
     needWatch = 0;
-    for (const Step& step : Steps(LevelsUpTo(Grade()))) {
-        if (videos >= step.videos) {
-            videos -= step.videos;
-        } else if (needWatch == 0) {
-            needWatch = step.videos;
-        }
+    for (const Step& step : stepsOf(levelsUpTo(grade()))) {
+        if (videos >= step.videos) videos -= step.videos;
+        else if (needWatch == 0) needWatch = step.videos;
     }
     return videos;
 }
 
-int LevelPassManager::FindCenterPos() const { return std::max(PositionIn(Steps(LevelsUpTo(Grade()))).level - 1, 0); }
+int LevelPassManager::FindCenterPos() const { return std::max(positionIn(stepsOf(levelsUpTo(grade()))).level - 1, 0); }
 
 bool LevelPassManager::CanShowPassUnLock(int level) const {
     int needed = 0;
-    for (const Step& step : Steps(LevelsUpTo(level))) {
+    for (const Step& step : stepsOf(levelsUpTo(level))) {
         needed += step.videos;
-        if (needed == VideosWatched()) return true;
+        if (needed == videosWatched()) return true;
     }
     return false;
 }
 
 std::array<int, 2> LevelPassManager::GetPassadData() const {
-    const Position position = PositionIn(Steps(Levels()));
+    const Position position = positionIn(stepsOf(levels()));
     return {position.number, position.videos};
 }

@@ -19,11 +19,11 @@ engine::DateTime RankBuffSaveData::countTime() const {
     return engine::DateTime::parse(time, timePattern).value_or(engine::DateTime());
 }
 
-void RankBuffTime::Start() { startTime = Clock().now(); }
+void RankBuffTime::Start() { startTime = wallClock().now(); }
 
 bool RankBuffTime::Over() const {
     if (startTime == engine::DateTime()) return true;
-    return std::round((Clock().now() - startTime).totalSeconds()) >
+    return std::round((wallClock().now() - startTime).totalSeconds()) >
            engine::TimeSpan::fromMinutes(maxMin).totalSeconds();
 }
 
@@ -31,7 +31,7 @@ std::string RankBuffTime::SaveData() const {
     return engine::toJson(RankBuffSaveData{GetBuffType(), GetBuffCountType(), 0, startTime.toText(timePattern)}).dump();
 }
 
-void RankBuffCount::Start() { count = Tables().GetSystemConfig().rankBuffMaxCount; }
+void RankBuffCount::Start() { count = tables().GetSystemConfig().rankBuffMaxCount; }
 
 void RankBuffCount::End() { count = saturatedSum(count, -1); }
 

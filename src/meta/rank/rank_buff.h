@@ -8,13 +8,13 @@
 
 namespace Rank {
 
-// Glory raises the points won; the aegis cancels the points lost.
+/// Glory raises the points won; the aegis cancels the points lost.
 enum class RankBuffType { KratosGlory, KratosAegis };
 enum class RankBuffCountType { Time, Count };
 
 // The fields' names are the keys in saved games.
 struct RankBuffSaveData {
-    // When a time buff was started; the minimum date when `time` cannot be read.
+    /// When a time buff was started; the minimum date when `time` cannot be read.
     engine::DateTime countTime() const;
 
     RankBuffType buffType = RankBuffType::KratosGlory;
@@ -32,11 +32,11 @@ public:
     RankBuffCountType GetBuffCountType() const { return countType; }
 
     virtual void Start() = 0;
-    // One battle has passed.
+    /// One battle has passed.
     virtual void End() = 0;
-    // Not running.
+    /// Not running.
     virtual bool Over() const = 0;
-    // Its RankBuffSaveData as JSON.
+    /// Its RankBuffSaveData as JSON.
     virtual std::string SaveData() const = 0;
 
 protected:
@@ -76,6 +76,6 @@ public:
 }  // namespace Rank
 
 namespace Global::RankConfig {
-// The kind of a new buff. A stored one keeps its own.
+/// The kind of a new buff. A stored one keeps its own.
 inline constexpr Rank::RankBuffCountType RANK_BUFF_COUNT_TYPE = Rank::RankBuffCountType::Time;
 }  // namespace Global::RankConfig

@@ -21,25 +21,25 @@ constexpr int winsForSuccess = 3;
 constexpr float bonusPerWeapon = 0.02f;
 constexpr float gloryBonus = 1;
 
-const std::vector<DivisionConfig::Division>& Divisions() { return Tables().GetDivisionConfig().divisions; }
+const std::vector<DivisionConfig::Division>& divisions() { return tables().GetDivisionConfig().divisions; }
 
 // Battles outside a match can make a streak longer than the table.
-int Longer(int streak) { return std::min(streak + 1, static_cast<int>(RankPointType::Penta)); }
+int longer(int streak) { return std::min(streak + 1, int(RankPointType::Penta)); }
 
-int PointsOfStreak(int streak) {
-    const std::vector<int>& points = Tables().GetSystemConfig().winDidvision;
+int pointsOfStreak(int streak) {
+    const std::vector<int>& points = tables().GetSystemConfig().winDidvision;
     return streak < std::ssize(points) ? points[streak] : 0;
 }
 
-std::unique_ptr<RankBuff> BuffFrom(const RankBuffSaveData& saved) {
+std::unique_ptr<RankBuff> buffFrom(const RankBuffSaveData& saved) {
     if (saved.countType == RankBuffCountType::Count)
         return std::make_unique<RankBuffCount>(saved.buffType, saved.count);
-    return std::make_unique<RankBuffTime>(saved.buffType, Tables().GetSystemConfig().rankBuffMaxTime,
+    return std::make_unique<RankBuffTime>(saved.buffType, tables().GetSystemConfig().rankBuffMaxTime,
                                           saved.countTime());
 }
 
 std::unique_ptr<RankBuff> newBuffByType(RankBuffType type) {
-    return BuffFrom({type, Global::RankConfig::RANK_BUFF_COUNT_TYPE, 0, ""});
+    return buffFrom({type, Global::RankConfig::RANK_BUFF_COUNT_TYPE, 0, ""});
 }
 
 }  // namespace
@@ -53,19 +53,19 @@ RankManager& RankManager::getInstance() { return engine::the<RankManager>(); }
 
 void RankManager::checkRank() {
     const int points = getCurrRankPoint();
-    const int last = static_cast<int>(Divisions().size()) - 1;
+    const int last = int(divisions().size()) - 1;
     for (int index = 1; index <= last; ++index) {
         // The points stop at the last division's max, so that one belongs to it.
-        if (Divisions()[index].min <= points && (points < Divisions()[index].max || index == last)) {
+        if (divisions()[index].min <= points && (points < divisions()[index].max || index == last)) {
             rank = index;
             return;
         }
     }
 }
 
-int RankManager::getCurrRankPoint() const { return User().rankPoint; }
+int RankManager::getCurrRankPoint() const { return user().rankPoint; }
 
-int RankManager::getRankAI() const { return Tables().GetDivisionConfig().getDivision(rank).aiLevel; }
+int RankManager::getRankAI() const { return tables().GetDivisionConfig().getDivision(rank).aiLevel; }
 
 void RankManager::gameStart() {
     isRankMode = true;
@@ -82,35 +82,35 @@ void RankManager::gameStart() {
 
 void RankManager::win() {
     ++battleWinCount;
-    battleWin = Longer(battleWin);
+    battleWin = longer(battleWin);
     battleLoss = 0;
     CountBattleForBuffs();
-    addRankPoint(PointsOfStreak(battleWin));
+    addRankPoint(pointsOfStreak(battleWin));
     ++battleIndex;
 }
 
 void RankManager::loss() {
     battleWin = 0;
-    battleLoss = Longer(battleLoss);
+    battleLoss = longer(battleLoss);
     CountBattleForBuffs();
-    minusRankPoint(PointsOfStreak(battleLoss));
+    minusRankPoint(pointsOfStreak(battleLoss));
     ++battleIndex;
 }
 
 void RankManager::addRankPoint(int base) {
-    float factor = 1 + bonusPerWeapon * static_cast<float>(Weapon::WeaponManager::weaponMgr().countOwned());
+    float factor = 1 + bonusPerWeapon * float(Weapon::WeaponManager::weaponMgr().countOwned());
     if (!getRankBuffByType(RankBuffType::KratosGlory).Over()) factor += gloryBonus;
-    const int gain = static_cast<int>(std::ceil(factor * static_cast<float>(base)));
+    const int gain = int(std::ceil(factor * float(base)));
     originScore += base;
     addScore += gain - base;
-    rankPointInfoList.push_back({static_cast<RankPointType>(battleWin), gain});
-    MoveTo(std::min(saturatedSum(getCurrRankPoint(), gain), Divisions().back().max));
+    rankPointInfoList.push_back({RankPointType(battleWin), gain});
+    MoveTo(std::min(saturatedSum(getCurrRankPoint(), gain), divisions().back().max));
 }
 
 void RankManager::minusRankPoint(int base) {
     if (!getRankBuffByType(RankBuffType::KratosAegis).Over()) return;
-    rankPointInfoList.push_back({static_cast<RankPointType>(battleLoss), -base});
-    if (Tables().GetDivisionConfig().getDivision(rank).dropKey == 1) {
+    rankPointInfoList.push_back({RankPointType(battleLoss), -base});
+    if (tables().GetDivisionConfig().getDivision(rank).dropKey == 1) {
         rankPointInfoList.push_back({RankPointType::Protect, base});
     } else {
         MoveTo(saturatedSum(getCurrRankPoint(), -base));
@@ -119,7 +119,7 @@ void RankManager::minusRankPoint(int base) {
 
 void RankManager::MoveTo(int points) {
     const int before = rank;
-    User().rankPoint = points;
+    user().rankPoint = points;
     checkRank();
     if (rank == before) return;
     saveDivisionReward(rank);
@@ -142,12 +142,12 @@ bool RankManager::isBattleWin() const { return battleWinCount >= winsForSuccess;
 
 int RankManager::getRankAddRate() const {
     if (originScore == 0) return 0;
-    return static_cast<int>(std::ceil(static_cast<float>(addScore) / static_cast<float>(originScore) * 100));
+    return int(std::ceil(float(addScore) / float(originScore) * 100));
 }
 
 void RankManager::checkBuff() {
-    for (const std::string& text : User().rankBuffs) {
-        if (const auto saved = engine::parseRecord<RankBuffSaveData>(text)) rankBuffs.push_back(BuffFrom(*saved));
+    for (const std::string& text : user().rankBuffs) {
+        if (const auto saved = engine::parseRecord<RankBuffSaveData>(text)) rankBuffs.push_back(buffFrom(*saved));
     }
     if (!rankBuffs.empty()) return;
     rankBuffs.push_back(newBuffByType(RankBuffType::KratosGlory));
@@ -158,7 +158,7 @@ RankBuff& RankManager::getRankBuffByType(RankBuffType type) {
     for (const auto& buff : rankBuffs) {
         if (buff->GetBuffType() != type) continue;
         if (auto* const timed = dynamic_cast<RankBuffTime*>(buff.get())) {
-            waits::begin(timed->startTime, Clock().now(), [&](engine::DateTime now) {
+            waits::begin(timed->startTime, wallClock().now(), [&](engine::DateTime now) {
                 timed->startTime = now;
                 saveRankBuff();
             });
@@ -182,31 +182,31 @@ void RankManager::CountBattleForBuffs() {
 }
 
 void RankManager::saveRankBuff() const {
-    User().rankBuffs.clear();
-    for (const auto& buff : rankBuffs) User().rankBuffs.push_back(buff->SaveData());
-    User().SaveRankBuffs();
+    user().rankBuffs.clear();
+    for (const auto& buff : rankBuffs) user().rankBuffs.push_back(buff->SaveData());
+    user().SaveRankBuffs();
 }
 
 void RankManager::saveDivisionReward(int division) {
-    for (const auto& reward : Tables().GetDivisionRewardConfig().divisionRewards) {
-        if (reward.divisionId <= division && !hasReceivedReward(reward.id)) AddOnce(User().rankRewards, reward.id);
+    for (const auto& reward : tables().GetDivisionRewardConfig().divisionRewards) {
+        if (reward.divisionId <= division && !hasReceivedReward(reward.id)) addOnce(user().rankRewards, reward.id);
     }
-    User().SaveRankRewards();
+    user().SaveRankRewards();
 }
 
-bool RankManager::canReveiveReward() const { return !User().rankRewards.empty(); }
+bool RankManager::canReveiveReward() const { return !user().rankRewards.empty(); }
 
-bool RankManager::canReveiveReward(int rewardId) const { return Contains(User().rankRewards, rewardId); }
+bool RankManager::canReveiveReward(int rewardId) const { return Contains(user().rankRewards, rewardId); }
 
-bool RankManager::hasReceivedReward(int rewardId) const { return Contains(User().rankReceivedRewards, rewardId); }
+bool RankManager::hasReceivedReward(int rewardId) const { return Contains(user().rankReceivedRewards, rewardId); }
 
 void RankManager::receiveReward(int rewardId) {
-    if (!AddOnce(User().rankReceivedRewards, rewardId)) return;
-    Remove(User().rankRewards, rewardId);
-    const auto* reward = Tables().GetDivisionRewardConfig().getDivisionReward(rewardId);
-    if (reward != nullptr && reward->rewardGold > 0) Gold::GoldManager::getInstance().addGold(reward->rewardGold);
-    User().SaveRankReceivedRewards();
-    User().SaveRankRewards();
+    if (!addOnce(user().rankReceivedRewards, rewardId)) return;
+    remove(user().rankRewards, rewardId);
+    const auto* reward = tables().GetDivisionRewardConfig().getDivisionReward(rewardId);
+    if (reward && reward->rewardGold > 0) Gold::GoldManager::getInstance().addGold(reward->rewardGold);
+    user().SaveRankReceivedRewards();
+    user().SaveRankRewards();
 }
 
 }  // namespace Rank

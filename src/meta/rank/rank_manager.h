@@ -10,10 +10,10 @@
 
 namespace Rank {
 
-// The length of the streak, or the line that gives a protected loss back.
+/// The length of the streak, or the line that gives a protected loss back.
 enum class RankPointType { None, First, Double, Triple, Quadra, Penta, Protect };
 
-// One line of a match's account.
+/// One line of a match's account.
 struct RankPointInfo {
     RankPointType rpt = RankPointType::None;
     int rankPoint = 0;  // negative for a loss
@@ -29,21 +29,21 @@ public:
 
     RankManager();
     static RankManager& getInstance();
-    // Finds the division of the saved points.
+    /// Finds the division of the saved points.
     void checkRank();
     void Refresh() { checkRank(); }
 
-    // The division's index, from 1.
+    /// The division's index, from 1.
     int getCurrRank() const { return rank; }
     int getCurrRankPoint() const;
     int getRankAI() const;
 
     void gameStart();
     bool isaMatchMode() const { return isRankMode; }
-    // Each counts one battle.
+    /// Each counts one battle.
     void win();
     void loss();
-    // After the match's last battle, opens the result page and says true.
+    /// After the match's last battle, opens the result page and says true.
     bool checkBattleEnd() const;
 
     // The current match, for its result page.
@@ -53,18 +53,18 @@ public:
     const std::vector<RankPointInfo>& GetRankPointInfos() const { return rankPointInfoList; }
     int ballteEndScore() const;
     bool isBattleWin() const;
-    // What weapons and glory have added to the points won, in percent.
+    /// What weapons and glory have added to the points won, in percent.
     int getRankAddRate() const;
 
     RankBuff& getRankBuffByType(RankBuffType type);
-    // Starts the buff, unless it is running. Says whether it did.
+    /// Starts the buff, unless it is running. Says whether it did.
     bool activeRankBuff(RankBuffType type);
 
     // The rewards of reached divisions.
     bool canReveiveReward() const;
     bool canReveiveReward(int rewardId) const;
     bool hasReceivedReward(int rewardId) const;
-    // Pays once. Whether the reward is reached is for the caller to ask.
+    /// Pays once. Whether the reward is reached is for the caller to ask.
     void receiveReward(int rewardId);
 
     DivisionAcquiredEvent onDivisionAcquired;  // carries the new division, upward or downward

@@ -16,26 +16,26 @@ namespace {
 constexpr int gainedAsReward = 3;  // the source that analytics is told
 constexpr int allUnlockedGrade = 40;
 
-void GrantWeapon(int weapon) {
+void grantWeapon(int weapon) {
     StatUtilEvent::OnWeaponGainEvent("weapon_gain", weapon, gainedAsReward);
     Weapon::WeaponManager::weaponMgr().unlock(weapon);
     Weapon::WeaponManager::weaponMgr().AddForceRandomWeapon(weapon);
 }
 
-void GrantSkin(int skin) {
+void grantSkin(int skin) {
     StatUtilEvent::OnSkinGainEvent("skin_gain", skin, gainedAsReward);
     Skin::SkinManager::getInstance().unlockNewSkin(skin);
 }
 
-void GrantEverything() {
-    User().banAds = true;
+void grantEverything() {
+    user().banAds = true;
     Game::PlayerGradeManager& grade = Game::PlayerGradeManager::GetInstance();
     grade.SetLevel(std::max(grade.Level(), allUnlockedGrade));
     grade.SaveData();
     Gold::GoldManager::getInstance().addGold(0);  // toolbars redraw on this event
-    UnlockAllSkins();
+    unlockAllSkins();
     Map::MapManager::GetInstance().UnlockAll();
-    UnlockAllWeapons();
+    unlockAllWeapons();
 }
 
 }  // namespace
@@ -43,32 +43,32 @@ void GrantEverything() {
 void GrantReward(RewardItemType type, int value) {
     switch (type) {
         case RewardItemType::Gold: Gold::GoldManager::getInstance().addGold(value); break;
-        case RewardItemType::Weapon: GrantWeapon(value); break;
+        case RewardItemType::Weapon: grantWeapon(value); break;
         case RewardItemType::Map: Map::MapManager::GetInstance().unlock(value); break;
-        case RewardItemType::Skin: GrantSkin(value); break;
-        case RewardItemType::NoAds: User().banAds = true; break;
+        case RewardItemType::Skin: grantSkin(value); break;
+        case RewardItemType::NoAds: user().banAds = true; break;
         case RewardItemType::Frame: Skin::SkinManager::getInstance().UnlockFrame(value); break;
         case RewardItemType::Pendant: Skin::SkinManager::getInstance().UnlockPendant(value); break;
         case RewardItemType::Exp: Game::PlayerGradeManager::GetInstance().OnUpgrade(value); break;
-        case RewardItemType::AllUnlocked: GrantEverything(); break;
+        case RewardItemType::AllUnlocked: grantEverything(); break;
         case RewardItemType::Ticket: engine::the<Tickets>().AddTicket(value); break;
         case RewardItemType::EachHelpScore: EachHelpManager::Instance().AddEachHelpScore(value); break;
     }
 }
 
-void UnlockAllSkins() {
+void unlockAllSkins() {
     Skin::SkinManager& skins = Skin::SkinManager::getInstance();
     for (const int skin : skins.getLockSkinList()) skins.unlockNewSkin(skin);
 }
 
-void UnlockAllWeapons() {
+void unlockAllWeapons() {
     Weapon::WeaponManager& weapons = Weapon::WeaponManager::weaponMgr();
     for (const int weapon : weapons.getLockedWeaponList()) weapons.unlock(weapon);
 }
 
 void ForEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit) {
     for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) {
-        visit(static_cast<RewardItemType>(types[i]), values[i]);
+        visit(RewardItemType(types[i]), values[i]);
     }
 }
 

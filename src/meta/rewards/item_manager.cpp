@@ -11,9 +11,9 @@ using namespace meta;
 namespace Item {
 namespace {
 
-std::string ItemPicture(int id) { return "Item/item_" + std::to_string(id); }
+std::string itemPicture(int id) { return "Item/item_" + std::to_string(id); }
 
-ItemManager::Record Pooled(ItemData content) {
+ItemManager::Record pooled(ItemData content) {
     ItemManager::Record record = ItemDataPool::Get();
     *record = std::move(content);
     return record;
@@ -34,20 +34,20 @@ ItemManager::Record ItemManager::GetItemData(Type type, int id, int count) const
 }
 
 ItemManager::Record ItemManager::GetItemDataByItemConfig(int id, int count) const {
-    const std::vector<ItemData>& rows = Tables().GetItemConfig().itemList;
+    const std::vector<ItemData>& rows = tables().GetItemConfig().itemList;
     const auto row = std::ranges::find(rows, id, &ItemData::id);
     if (row == rows.end()) return ItemDataPool::Get();
-    return Pooled({.id = id,
-                   .icon = ItemPicture(id),
-                   .name = Localized(row->name),
+    return pooled({.id = id,
+                   .icon = itemPicture(id),
+                   .name = localized(row->name),
                    .quality = row->quality,
                    .saleGold = count == 0 ? row->saleGold : count,
-                   .desc = Localized(row->desc)});
+                   .desc = localized(row->desc)});
 }
 
 ItemManager::Record ItemManager::GetItemDataByWeapon(int id, int count) const {
     const Weapon::WeaponManager& weapons = Weapon::WeaponManager::weaponMgr();
-    return Pooled({.icon = weapons.getWeaponSprite(id),
+    return pooled({.icon = weapons.getWeaponSprite(id),
                    .name = weapons.getWeaponName(id),
                    .quality = weapons.getWeaponQuality(id),
                    .saleGold = count,
@@ -56,7 +56,7 @@ ItemManager::Record ItemManager::GetItemDataByWeapon(int id, int count) const {
 
 ItemManager::Record ItemManager::GetItemDataBySkin(int id, int count) const {
     const Skin::SkinManager& skins = Skin::SkinManager::getInstance();
-    return Pooled({.icon = skins.getSkinIconSprite(id),
+    return pooled({.icon = skins.getSkinIconSprite(id),
                    .name = skins.getSkinName(id),
                    .quality = skins.getSkinQuality(id),
                    .saleGold = count,
@@ -65,7 +65,7 @@ ItemManager::Record ItemManager::GetItemDataBySkin(int id, int count) const {
 
 ItemManager::Record ItemManager::GetItemDataByCup(int id, int count) const {
     Record record = ItemDataPool::Get();
-    record->icon = ItemPicture(id);
+    record->icon = itemPicture(id);
     record->saleGold = count;
     return record;
 }

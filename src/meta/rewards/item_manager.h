@@ -17,21 +17,21 @@ namespace Item {
 class ItemManager {
 public:
     enum class Type { Item, Weapon, Skin, Cup };
-    // The rows of the item table.
+    /// The rows of the item table.
     enum Id { goldItem = 1, silverCardItem = 2, cupItem = 3 };
     using Record = std::shared_ptr<ItemData>;
     using Callback = std::function<void()>;
 
     static ItemManager& instance();
 
-    // None for a value outside the four types.
+    /// None for a value outside the four types.
     Record GetItemData(Type type, int id, int count) const;
-    // A count of 0 means the row's own. An id without a row gives a blank record.
+    /// A count of 0 means the row's own. An id without a row gives a blank record.
     Record GetItemDataByItemConfig(int id, int count) const;
     Record GetItemDataByWeapon(int id, int count) const;
     Record GetItemDataBySkin(int id, int count) const;
     Record GetItemDataByCup(int id, int count) const;
-    // Adds a record to those collected for the next OnShowGetItemDialog, and gives them all.
+    /// Adds a record to those collected for the next OnShowGetItemDialog, and gives them all.
     const std::vector<Record>& GetItemDatas(Type type, int id, int count);
 
     void OnCreateItem(engine::Object* parent, const Record& data, bool displayItemName) const;

@@ -3,7 +3,7 @@
 #include "meta/common/shorthands.h"
 
 void meta::Tickets::AddTicket(int count) {
-    Common::SettingSaveData& settings = User().settingSaveData;
+    Common::SettingSaveData& settings = user().settingSaveData;
     settings.ticketNum = saturatedSum(settings.ticketNum, count);
-    User().SaveSettingSaveData();
+    user().SaveSettingSaveData();
 }

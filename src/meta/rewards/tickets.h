@@ -5,7 +5,7 @@ namespace meta {
 
 struct Tickets {
     virtual ~Tickets() = default;
-    // The default adds them to the saved count, so that none is lost.
+    /// The default adds them to the saved count, so that none is lost.
     virtual void AddTicket(int count);
 };
 

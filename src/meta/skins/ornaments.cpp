@@ -13,54 +13,54 @@ namespace {
 
 using Ornaments = std::vector<OrnamentInfo>;
 
-const Ornaments& Frames() { return Tables().GetFrameConfig().frameInfos; }
+const Ornaments& frames() { return tables().GetFrameConfig().frameInfos; }
 
-const Ornaments& Pendants() { return Tables().GetPendantConfig().pendantInfo; }
+const Ornaments& pendants() { return tables().GetPendantConfig().pendantInfo; }
 
-Ids Locked(const Ornaments& rows, const Ids& owned) {
-    Ids ids = IdsWhere(rows, [&](const OrnamentInfo& row) { return row.ip == 0 && !Contains(owned, row.id); });
+Ids locked(const Ornaments& rows, const Ids& owned) {
+    Ids ids = idsWhere(rows, [&](const OrnamentInfo& row) { return row.ip == 0 && !Contains(owned, row.id); });
     std::ranges::sort(ids);
     return ids;
 }
 
-std::string Name(const std::string& group, int id) {
-    return Localized(id == 0 ? "UI/Random" : group + std::to_string(id));
+std::string nameOf(const std::string& group, int id) {
+    return localized(id == 0 ? "UI/Random" : group + std::to_string(id));
 }
 
-// An id without a row shows as "none".
-std::string Picture(const std::string& prefix, const Ornaments& rows, int id) {
+/// An id without a row shows as "none".
+std::string pictureOf(const std::string& prefix, const Ornaments& rows, int id) {
     const bool known = std::ranges::find(rows, id, &OrnamentInfo::id) != rows.end();
     return prefix + std::to_string(known ? id : 0);
 }
 
 }  // namespace
 
-bool SkinManager::checkFrameIsUnlock(int id) const { return Contains(User().Unlockframe, id); }
+bool SkinManager::checkFrameIsUnlock(int id) const { return Contains(user().Unlockframe, id); }
 
-bool SkinManager::checkPendantIsUnlock(int id) const { return Contains(User().Unlockpendant, id); }
+bool SkinManager::checkPendantIsUnlock(int id) const { return Contains(user().Unlockpendant, id); }
 
-Ids SkinManager::getLockframeList() const { return Locked(Frames(), User().Unlockframe); }
+Ids SkinManager::getLockframeList() const { return locked(frames(), user().Unlockframe); }
 
-Ids SkinManager::getLockPendantList() const { return Locked(Pendants(), User().Unlockpendant); }
+Ids SkinManager::getLockPendantList() const { return locked(pendants(), user().Unlockpendant); }
 
-std::string SkinManager::GetFrameName(int id) const { return Name("Frame/", id); }
+std::string SkinManager::GetFrameName(int id) const { return nameOf("Frame/", id); }
 
-std::string SkinManager::GetPendaneName(int id) const { return Name("Pendant/", id); }
+std::string SkinManager::GetPendaneName(int id) const { return nameOf("Pendant/", id); }
 
-std::string SkinManager::getSkinFrameSprite(int id) const { return Picture("frame/frame", Frames(), id); }
+std::string SkinManager::getSkinFrameSprite(int id) const { return pictureOf("frame/frame", frames(), id); }
 
-std::string SkinManager::getSkinPendantSprite(int id) const { return Picture("pendant/pendant", Pendants(), id); }
+std::string SkinManager::getSkinPendantSprite(int id) const { return pictureOf("pendant/pendant", pendants(), id); }
 
 void SkinManager::UnlockFrame(int id) {
-    if (!AddOnce(User().Unlockframe, id)) return;
-    User().SaveUnlockframe();
+    if (!addOnce(user().Unlockframe, id)) return;
+    user().SaveUnlockframe();
     RedDotManager::Instance().SetRedDotState(RedDotType::changeSkin, true);
     RequestRating();
 }
 
 void SkinManager::UnlockPendant(int id) {
-    if (!AddOnce(User().Unlockpendant, id)) return;
-    User().SaveUnlockpendant();
+    if (!addOnce(user().Unlockpendant, id)) return;
+    user().SaveUnlockpendant();
     RedDotManager::Instance().SetRedDotState(RedDotType::changeSkin, true);
 }
 

@@ -24,23 +24,23 @@ constexpr RandomSkinType rolesWithPool[] = {PlayerOneSingle, PlayerOneDouble, Pl
                                             RankModel,       TeamPlayerOne,   TeamPlayerTwo,   TeamPlayerThree,
                                             TeamPlayerFour,  PlayerOneAI,     Network};
 
-const std::vector<Avatar>& Rows() { return Tables().GetAvatarConfig().avatars; }
+const std::vector<Avatar>& rows() { return tables().GetAvatarConfig().avatars; }
 
-// Row 0 for an id outside the table.
-const Avatar& Row(int id) { return Tables().GetAvatarConfig().getAvatar(id); }
+/// Row 0 for an id outside the table.
+const Avatar& rowOf(int id) { return tables().GetAvatarConfig().getAvatar(id); }
 
-bool IsEnabled(int id) { return Tables().GetAvatarConfig().isEnabled(id); }
+bool isEnabled(int id) { return tables().GetAvatarConfig().isEnabled(id); }
 
-bool Allows(RandomSkinType role, int id) { return id != 0 && (role != Network || Row(id).isWifi); }
+bool allows(RandomSkinType role, int id) { return id != 0 && (role != Network || rowOf(id).isWifi); }
 
 // The hero panel has no button for a season's suit, and for a code's only while there is a community to ask.
-bool HasAWay(const Avatar& row) {
+bool hasAWay(const Avatar& row) {
     if (row.source == UnlockItemSource::REDRRM_CODE) return !SkinManager::GetDiscordUrl().empty();
     return row.source != UnlockItemSource::HALLOWMAS;
 }
 
-Ids AllowedOf(const Ids& skins, RandomSkinType role) {
-    return Filtered(skins, [&](int id) { return Allows(role, id); });
+Ids allowedOf(const Ids& skins, RandomSkinType role) {
+    return filtered(skins, [&](int id) { return allows(role, id); });
 }
 
 }  // namespace
@@ -50,52 +50,52 @@ SkinManager::SkinManager() { Init(); }
 SkinManager& SkinManager::getInstance() { return engine::the<SkinManager>(); }
 
 void SkinManager::Init() {
-    for (const Avatar& row : Rows()) {
-        if (row.id != 0 && row.source == UnlockItemSource::DEFAULT) AddOnce(User().UnlockSkins, row.id);
+    for (const Avatar& row : rows()) {
+        if (row.id != 0 && row.source == UnlockItemSource::DEFAULT) addOnce(user().UnlockSkins, row.id);
     }
     LoadPools();
-    _newHeroSkin = Prefs().getInt(redDotKey) == 1;
-    if (CompleteVideoCounts(User().skinVideoTimes, Rows(), User().UnlockSkins)) User().SaveSkinVideoTimes();
+    _newHeroSkin = preferences().getInt(redDotKey) == 1;
+    if (completeVideoCounts(user().skinVideoTimes, rows(), user().UnlockSkins)) user().SaveSkinVideoTimes();
     ListOffers();
 }
 
 void SkinManager::LoadPools() {
     for (const RandomSkinType role : rolesWithPool) {
-        _randomSkinDic.Load(role, AllowedOf(User().UnlockSkins, role), IsEnabled);
+        _randomSkinDic.Load(role, allowedOf(user().UnlockSkins, role), isEnabled);
     }
-    Prefs().remove(_randomSkinDic.Key(Fusion));
+    preferences().remove(_randomSkinDic.Key(Fusion));
 }
 
 void SkinManager::ListOffers() {
-    const Ids heroes = IdsWhere(Rows(), [](const Avatar& row) { return row.pos == wholeBody && IsEnabled(row.id); });
-    const Ids locked = Filtered(heroes, [&](int id) { return !checkSkinIsUnlock(id) && HasAWay(Row(id)); });
+    const Ids heroes = idsWhere(rows(), [](const Avatar& row) { return row.pos == wholeBody && isEnabled(row.id); });
+    const Ids locked = filtered(heroes, [&](int id) { return !checkSkinIsUnlock(id) && hasAWay(rowOf(id)); });
     isUnlockAllHeroSkin = locked.empty();
     _randomHeroList = isUnlockAllHeroSkin ? heroes : locked;
 }
 
-bool SkinManager::checkSkinIsUnlock(int id) const { return Contains(User().UnlockSkins, id); }
+bool SkinManager::checkSkinIsUnlock(int id) const { return Contains(user().UnlockSkins, id); }
 
-Ids SkinManager::getUnlockSkinList() const { return InDisplayOrder(Filtered(User().UnlockSkins, IsEnabled), Row); }
+Ids SkinManager::getUnlockSkinList() const { return inDisplayOrder(filtered(user().UnlockSkins, isEnabled), rowOf); }
 
 Ids SkinManager::getLockSkinList() const {
-    return InDisplayOrder(IdsWhere(Rows(), [&](const Avatar& row) { return !checkSkinIsUnlock(row.id); }), Row);
+    return inDisplayOrder(idsWhere(rows(), [&](const Avatar& row) { return !checkSkinIsUnlock(row.id); }), rowOf);
 }
 
-int SkinManager::countOwned() const { return static_cast<int>(User().UnlockSkins.size()); }
+int SkinManager::countOwned() const { return int(user().UnlockSkins.size()); }
 
 std::string SkinManager::getSkinName(int id) const {
-    return Localized(Row(id).id == 0 ? "UI/Random" : "Hero/Hero" + std::to_string(id));
+    return localized(rowOf(id).id == 0 ? "UI/Random" : "Hero/Hero" + std::to_string(id));
 }
 
 std::string SkinManager::getSkinDesc(int id) const {
-    return Row(id).id == 0 ? "" : Localized("AVATAR/Desc/Head" + std::to_string(id));
+    return rowOf(id).id == 0 ? "" : localized("AVATAR/Desc/Head" + std::to_string(id));
 }
 
 std::string SkinManager::getSkinIconSprite(int id) const {
-    return Row(id).id == id ? "HeadIcon/HeroIcon/" + Row(id).icon : "";
+    return rowOf(id).id == id ? "HeadIcon/HeroIcon/" + rowOf(id).icon : "";
 }
 
-int SkinManager::getSkinQuality(int id) const { return Row(id).quality; }
+int SkinManager::getSkinQuality(int id) const { return rowOf(id).quality; }
 
 void SkinManager::useSkinColor(int colour, engine::Thing& holder) {
     std::erase_if(usedSkinColorList,
@@ -112,19 +112,19 @@ engine::Colour SkinManager::getSkinQualityColor(int id) const {
     return QualityColorConfig::GetQualityColor(getSkinQuality(id));
 }
 
-UnlockItemSource SkinManager::getSkinSource(int id) const { return Row(id).source; }
+UnlockItemSource SkinManager::getSkinSource(int id) const { return rowOf(id).source; }
 
-int SkinManager::getSkinVideoTimes(int id) const { return VideosLeft(User().skinVideoTimes, id); }
+int SkinManager::getSkinVideoTimes(int id) const { return videosLeft(user().skinVideoTimes, id); }
 
-int SkinManager::getskinVideoTimesMax(int id) const { return Row(id).vTimes; }
+int SkinManager::getskinVideoTimesMax(int id) const { return rowOf(id).vTimes; }
 
-int SkinManager::getSkinPrice(int id) const { return PriceNow(Row(id), getSkinVideoTimes(id)); }
+int SkinManager::getSkinPrice(int id) const { return priceNow(rowOf(id), getSkinVideoTimes(id)); }
 
 void SkinManager::unlockNewSkin(int id) {
-    if (!AddOnce(User().UnlockSkins, id)) return;
-    User().SaveUnlockSkins();
-    if (IsEnabled(id)) _randomSkinDic.AddToAll(id, [&](RandomSkinType role) { return Allows(role, id); });
-    if (Row(id).pos == wholeBody) {
+    if (!addOnce(user().UnlockSkins, id)) return;
+    user().SaveUnlockSkins();
+    if (isEnabled(id)) _randomSkinDic.AddToAll(id, [&](RandomSkinType role) { return allows(role, id); });
+    if (rowOf(id).pos == wholeBody) {
         SetNewHeroSkin(true);
         ListOffers();
     }
@@ -144,8 +144,8 @@ bool SkinManager::OnVedioUnlockSkin(int id, int times) {
 }
 
 void SkinManager::minusSkinVideoTimes(int id, int times) {
-    LowerVideos(User().skinVideoTimes, id, times);
-    User().SaveSkinVideoTimes();
+    lowerVideos(user().skinVideoTimes, id, times);
+    user().SaveSkinVideoTimes();
 }
 
 bool SkinManager::CheckSkinVedioFinish(int id) const { return getSkinVideoTimes(id) <= 0; }
@@ -158,10 +158,10 @@ bool SkinManager::CanRandomSkin(RandomSkinType type, int id) const { return _ran
 
 Ids SkinManager::GetRandomSkin(RandomSkinType type) const {
     const Ids pool = _randomSkinDic.Of(type);
-    return pool.empty() ? AllowedOf(getUnlockSkinList(), type) : pool;
+    return pool.empty() ? allowedOf(getUnlockSkinList(), type) : pool;
 }
 
-int SkinManager::GetRandomUnlockHeroSkin() const { return DrawFrom(_randomHeroList); }
+int SkinManager::GetRandomUnlockHeroSkin() const { return drawFrom(_randomHeroList); }
 
 void SkinManager::OnShowGetSkinDialog(engine::Object* parent, int avatarIndex, int skinNum,
                                       const std::function<void()>& onAccepted) const {
@@ -173,7 +173,7 @@ std::string SkinManager::GetDiscordUrl() { return Common::RemoteConfigManager::G
 void SkinManager::SetNewHeroSkin(bool lit) {
     if (lit == _newHeroSkin || (lit && !unlockShowRedDot)) return;
     _newHeroSkin = lit;
-    Prefs().setInt(redDotKey, lit ? 1 : 0);
+    preferences().setInt(redDotKey, lit ? 1 : 0);
 }
 
 }  // namespace Skin

@@ -19,12 +19,12 @@ namespace Skin {
 
 using SkinUnlockEvent = engine::Event<int>;
 
-// Skin 0 stands for "random", frame and pendant 0 for "none". The owned lists live in the user data.
+/// Skin 0 stands for "random", frame and pendant 0 for "none". The owned lists live in the user data.
 class SkinManager {
 public:
     SkinManager();
     static SkinManager& getInstance();
-    // Reads everything from the save. Pools that are in memory already stay as they are.
+    /// Reads everything from the save. Pools that are in memory already stay as they are.
     void Init();
     void RefreshUnlockSkin() { Init(); }
 
@@ -32,13 +32,13 @@ public:
     bool checkSkinIsUnlock(int id) const;
     bool checkFrameIsUnlock(int id) const;
     bool checkPendantIsUnlock(int id) const;
-    // Owned and switched on, in display order, without 0.
+    /// Owned and switched on, in display order, without 0.
     std::vector<int> getUnlockSkinList() const;
-    // Every row that is not owned, in display order.
+    /// Every row that is not owned, in display order.
     std::vector<int> getLockSkinList() const;
     std::vector<int> getLockframeList() const;
     std::vector<int> getLockPendantList() const;
-    // The entry 0 counts too.
+    /// The entry 0 counts too.
     int countOwned() const;
     std::string GetUnlockSkinString() const { return std::to_string(countOwned()); }
 
@@ -57,24 +57,24 @@ public:
     int getskinVideoTimesMax(int id) const;
     int getSkinPrice(int id) const;
 
-    // These three do nothing for what is owned already.
+    /// These three do nothing for what is owned already.
     void unlockNewSkin(int id);
     void UnlockFrame(int id);
     void UnlockPendant(int id);
-    // Counts videos toward a suit that takes them; any other is unlocked at once. Says whether it is owned now.
+    /// Counts videos toward a suit that takes them; any other is unlocked at once. Says whether it is owned now.
     bool OnVedioUnlockSkin(int id, int times);
     void minusSkinVideoTimes(int id, int times);
     bool CheckSkinVedioFinish(int id) const;
 
-    // Says whether the pool has changed. It may be emptied.
+    /// Says whether the pool has changed. It may be emptied.
     bool SetRandomSkin(RandomSkinType type, int id, bool addRandom);
     bool CanRandomSkin(RandomSkinType type, int id) const;
-    // The pool; in place of an empty or missing one, the owned suits that the role allows.
+    /// The pool; in place of an empty or missing one, the owned suits that the role allows.
     std::vector<int> GetRandomSkin(RandomSkinType type) const;
-    // One for the hero panel to offer; 0 when there is none.
+    /// One for the hero panel to offer; 0 when there is none.
     int GetRandomUnlockHeroSkin() const;
 
-    // The colours that the figures in the menus have taken. Each holds one, until it takes another or is destroyed.
+    /// The colours that the figures in the menus have taken. Each holds one, until it takes another or is destroyed.
     void useSkinColor(int colour, engine::Thing& holder);
     bool isSkinColorUsed(int colour) const;
 
@@ -82,7 +82,7 @@ public:
                              const std::function<void()>& onAccepted) const;
     static std::string GetDiscordUrl();
 
-    // The red dot of a new hero suit. It does not light while `unlockShowRedDot` is off.
+    /// The red dot of a new hero suit. It does not light while `unlockShowRedDot` is off.
     bool newHeroSkin() const { return _newHeroSkin; }
     void SetNewHeroSkin(bool lit);
 

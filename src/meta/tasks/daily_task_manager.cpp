@@ -22,9 +22,9 @@ constexpr const char* midnightKey = "DAILY_TASK_TIME_KEY";
 constexpr int refreshesPerDay = 3;
 constexpr engine::TimeSpan day{engine::TimeSpan::ticksPerDay};
 
-bool Counts(const TaskConfig::Task& task, Duel::DuelType duelType, int aiLevel, int weapon) {
-    const int strength = static_cast<int>(Game::AILevelUtil::GetAILevelType(aiLevel)) + 1;
-    return static_cast<int>(duelType) == task.modle && strength == task.AI && weapon == task.weapon;
+bool counts(const TaskConfig::Task& task, Duel::DuelType duelType, int aiLevel, int weapon) {
+    const int strength = int(Game::AILevelUtil::GetAILevelType(aiLevel)) + 1;
+    return int(duelType) == task.modle && strength == task.AI && weapon == task.weapon;
 }
 
 }  // namespace
@@ -34,35 +34,32 @@ DailyTaskManager::DailyTaskManager() { Init(); }
 DailyTaskManager& DailyTaskManager::GetInstance() { return engine::the<DailyTaskManager>(); }
 
 void DailyTaskManager::Init() {
-    curTaskID = Prefs().getInt(taskKey);
-    curTaskFinishCount = Prefs().getInt(progressKey);
-    taskFinsh = Prefs().getInt(finishedKey) == 1;
-    refreshCount = Prefs().getInt(refreshesKey, refreshesPerDay);
-    refreshDataTime = engine::parseLong(Prefs().getString(midnightKey)).value_or(0);
-    if (curTaskID == 0) {
-        ResetTask();
-    } else {
-        CheckNewTask();
-    }
+    curTaskID = preferences().getInt(taskKey);
+    curTaskFinishCount = preferences().getInt(progressKey);
+    taskFinsh = preferences().getInt(finishedKey) == 1;
+    refreshCount = preferences().getInt(refreshesKey, refreshesPerDay);
+    refreshDataTime = engine::parseLong(preferences().getString(midnightKey)).value_or(0);
+    if (curTaskID == 0) ResetTask();
+    else CheckNewTask();
 }
 
 void DailyTaskManager::Save() const {
-    Prefs().setInt(taskKey, curTaskID);
-    Prefs().setInt(progressKey, curTaskFinishCount);
-    Prefs().setInt(finishedKey, taskFinsh ? 1 : 0);
-    Prefs().setInt(refreshesKey, refreshCount);
-    Prefs().setString(midnightKey, std::to_string(refreshDataTime));
+    preferences().setInt(taskKey, curTaskID);
+    preferences().setInt(progressKey, curTaskFinishCount);
+    preferences().setInt(finishedKey, taskFinsh ? 1 : 0);
+    preferences().setInt(refreshesKey, refreshCount);
+    preferences().setString(midnightKey, std::to_string(refreshDataTime));
 }
 
 void DailyTaskManager::CheckNewTask() {
-    if (Clock().now().ticks >= refreshDataTime) return ResetTask();
-    waits::begin(engine::DateTime{refreshDataTime} - day, Clock().now(), [this](engine::DateTime) {
+    if (wallClock().now().ticks >= refreshDataTime) return ResetTask();
+    waits::begin(engine::DateTime{refreshDataTime} - day, wallClock().now(), [this](engine::DateTime) {
         SetNextMidnight();
         Save();
     });
 }
 
-void DailyTaskManager::SetNextMidnight() { refreshDataTime = (Clock().now().date() + day).ticks; }
+void DailyTaskManager::SetNextMidnight() { refreshDataTime = (wallClock().now().date() + day).ticks; }
 
 void DailyTaskManager::ResetTask() {
     refreshCount = refreshesPerDay;
@@ -72,8 +69,8 @@ void DailyTaskManager::ResetTask() {
 }
 
 void DailyTaskManager::GetNewTask() {
-    const TaskConfig::Task* task = Tables().GetTaskConfig().GetRandomTask();
-    curTaskID = task != nullptr ? task->id : 0;
+    const TaskConfig::Task* task = tables().GetTaskConfig().GetRandomTask();
+    curTaskID = task ? task->id : 0;
     curTaskFinishCount = 0;
     Save();
     StatUtilEvent::OnDailyTaskEvent("task_show", curTaskID);
@@ -86,15 +83,15 @@ void DailyTaskManager::RefreshTask() {
 }
 
 void DailyTaskManager::CheckTaskFinish(Duel::DuelType duelType, int aiLevel, int weapon) {
-    const TaskConfig::Task* task = Tables().GetTaskConfig().GetTask(curTaskID);
-    if (task == nullptr || taskFinsh || !Counts(*task, duelType, aiLevel, weapon)) return;
+    const TaskConfig::Task* task = tables().GetTaskConfig().GetTask(curTaskID);
+    if (!task || taskFinsh || !counts(*task, duelType, aiLevel, weapon)) return;
     curTaskFinishCount = saturatedSum(curTaskFinishCount, 1);
     taskFinsh = curTaskFinishCount >= task->win;
     Save();
     if (!taskFinsh) return;
 
     Gold::GoldManager::getInstance().addGold(task->reward);
-    const std::string title = "<color=#FFFC25>" + Localized("UI/TASK/Completed") + "</color>";
+    const std::string title = "<color=#FFFC25>" + localized("UI/TASK/Completed") + "</color>";
     Item::ItemManager::instance().OnShowWithGold(task->reward, {}, title);
     StatUtilEvent::OnDailyTaskEvent("task_dailyreward", curTaskID);
 }

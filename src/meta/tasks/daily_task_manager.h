@@ -11,13 +11,13 @@ public:
     static DailyTaskManager& GetInstance();
     void Init();
 
-    // Begins a new day if midnight has passed since the last one began.
+    /// Begins a new day if midnight has passed since the last one began.
     void CheckNewTask();
     void ResetTask();
     void GetNewTask();
-    // Swaps the task for another. The cell offers this only while refreshes are left.
+    /// Swaps the task for another. The cell offers this only while refreshes are left.
     void RefreshTask();
-    // Counts a round that the left player has won, and pays when the goal is reached.
+    /// Counts a round that the left player has won, and pays when the goal is reached.
     void CheckTaskFinish(Duel::DuelType duelType, int aiLevel, int weapon);
 
     int curTaskID = 0;

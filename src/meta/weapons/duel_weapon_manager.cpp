@@ -10,12 +10,12 @@ namespace Weapon {
 
 DuelWeaponManager& DuelWeaponManager::getInstance() { return engine::the<DuelWeaponManager>(); }
 
-bool DuelWeaponManager::isUsed(int weapon) const { return Contains(User().duelWeaponList(), weapon); }
+bool DuelWeaponManager::isUsed(int weapon) const { return Contains(user().duelWeaponList(), weapon); }
 
-int DuelWeaponManager::getRankWeapon() const { return DrawFrom(User().duelWeaponList()); }
+int DuelWeaponManager::getRankWeapon() const { return drawFrom(user().duelWeaponList()); }
 
 bool DuelWeaponManager::setRankUsedWeapons(const Ids& ids) const {
-    return std::ssize(ids) <= Tables().GetSystemConfig().divisionWeaponLimit;
+    return std::ssize(ids) <= tables().GetSystemConfig().divisionWeaponLimit;
 }
 
 }  // namespace Weapon

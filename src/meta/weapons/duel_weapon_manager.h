@@ -9,10 +9,10 @@ class DuelWeaponManager {
 public:
     static DuelWeaponManager& getInstance();
 
-    // Owned and not switched off.
+    /// Owned and not switched off.
     bool isUsed(int weapon) const;
     int getRankWeapon() const;
-    // Whether a match may be played with so many weapons.
+    /// Whether a match may be played with so many weapons.
     bool setRankUsedWeapons(const std::vector<int>& ids) const;
 };
 

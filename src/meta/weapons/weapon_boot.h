@@ -3,7 +3,7 @@
 
 #include "engine/core/component.h"
 
-// The first one outlasts all scenes; any later one takes itself away.
+/// The first one outlasts all scenes; any later one takes itself away.
 class VyrWeanponGameObject : public engine::Behaviour {
 public:
     void created() override;

@@ -13,18 +13,18 @@ using enum RandomWeaponType;
 constexpr RandomWeaponType roles[] = {PlayerOneSingle, PlayerOneDouble, PlayerTwoDouble, TeamPlayerOne, TeamPlayerTwo,
                                       TeamPlayerThree, TeamPlayerFour,  PlayerOneAI,     Network,       Fusion};
 
-bool Allows(RandomWeaponType role, int weapon) {
+bool allows(RandomWeaponType role, int weapon) {
     return (role != Network || Row(weapon).isWifi) && (role != Fusion || Row(weapon).isOnline);
 }
 
 // Pools also hold what is switched off, so that it is there once it is switched on.
-bool IsInTable(int weapon) { return Row(weapon).id != 0; }
+bool isInTable(int weapon) { return Row(weapon).id != 0; }
 
-bool UsesFirstDraws(RandomWeaponType role) {
+bool usesFirstDraws(RandomWeaponType role) {
     return role == PlayerOneSingle || role == PlayerOneDouble || role == PlayerTwoDouble;
 }
 
-bool IsForOpponents(const WeaponRow& row) {
+bool isForOpponents(const WeaponRow& row) {
     const Ids neverDrawn{31, 32};
     return IsEnabled(row.id) && !row.isSecret && !Contains(neverDrawn, row.id);
 }
@@ -33,20 +33,20 @@ bool IsForOpponents(const WeaponRow& row) {
 
 void WeaponManager::LoadPools(const Ids& newDefaults) {
     for (const RandomWeaponType role : roles) {
-        _randomWeaponDic.Load(role, Filtered(unlockedList, [&](int weapon) { return Allows(role, weapon); }),
-                              IsInTable);
+        _randomWeaponDic.Load(role, filtered(unlockedList, [&](int weapon) { return allows(role, weapon); }),
+                              isInTable);
     }
     for (const int weapon : newDefaults) AddToPools(weapon);
-    _firstRandomWeaponList.Load(IdsWhere(Rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), IsEnabled);
+    _firstRandomWeaponList.Load(idsWhere(rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), IsEnabled);
 }
 
 void WeaponManager::AddToPools(int weapon) {
-    if (!IsInTable(weapon)) return;
-    _randomWeaponDic.AddToAll(weapon, [&](RandomWeaponType role) { return Allows(role, weapon); });
+    if (!isInTable(weapon)) return;
+    _randomWeaponDic.AddToAll(weapon, [&](RandomWeaponType role) { return allows(role, weapon); });
 }
 
 bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addRandom) {
-    if (!addRandom && Filtered(_randomWeaponDic.Of(type), IsEnabled) == Ids{weapon}) {
+    if (!addRandom && filtered(_randomWeaponDic.Of(type), IsEnabled) == Ids{weapon}) {
         Screens::Instance().ShowNotice("UI/WeaponLimite");
         return false;
     }
@@ -58,33 +58,33 @@ bool WeaponManager::CanRandomWeapon(RandomWeaponType type, int weapon) const {
 }
 
 Ids WeaponManager::GetRandomList(RandomWeaponType type) const {
-    const Ids pool = Filtered(_randomWeaponDic.Of(type), IsEnabled);
+    const Ids pool = filtered(_randomWeaponDic.Of(type), IsEnabled);
     return pool.empty() ? getUnlockedWeapoinList(type == Network, type == Fusion) : pool;
 }
 
 int WeaponManager::GetRandomWeapon(RandomWeaponType type, bool isForceRandom) {
     if (isForceRandom && !_forceRandomWeaponList.empty()) return _forceRandomWeaponList.back();
     Ids pool = GetRandomList(type);
-    if (UsesFirstDraws(type)) {
+    if (usesFirstDraws(type)) {
         if (const std::optional<int> first = _firstRandomWeaponList.Draw(pool)) return *first;
     }
     // Nobody enters a fight with empty hands, even if the role allows nothing that is owned.
     if (pool.empty()) {
-        pool = IdsWhere(Rows(), [&](const WeaponRow& row) { return IsEnabled(row.id) && Allows(type, row.id); });
+        pool = idsWhere(rows(), [&](const WeaponRow& row) { return IsEnabled(row.id) && allows(type, row.id); });
     }
-    return DrawFrom(pool);
+    return drawFrom(pool);
 }
 
 void WeaponManager::AddForceRandomWeapon(int weapon) {
     if (IsEnabled(weapon)) _forceRandomWeaponList.push_back(weapon);
 }
 
-void WeaponManager::RemoveForceRandomWeapon(int weapon) { Remove(_forceRandomWeaponList, weapon); }
+void WeaponManager::RemoveForceRandomWeapon(int weapon) { remove(_forceRandomWeaponList, weapon); }
 
 void WeaponManager::ClearForceRandomWeapon() { _forceRandomWeaponList.clear(); }
 
-int WeaponManager::getRandomInAllWeapon() const { return DrawFrom(IdsWhere(Rows(), IsForOpponents)); }
+int WeaponManager::getRandomInAllWeapon() const { return drawFrom(idsWhere(rows(), isForOpponents)); }
 
-int WeaponManager::GetRandomUnlockGoldWeapon() const { return DrawFrom(_randomGoldWeaponList); }
+int WeaponManager::GetRandomUnlockGoldWeapon() const { return drawFrom(_randomGoldWeaponList); }
 
 }  // namespace Weapon

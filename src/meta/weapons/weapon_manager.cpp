@@ -23,23 +23,23 @@ constexpr const char* redDotKey = "NewGoldWeaponKey";
 
 using enum UnlockItemSource;
 
-bool IsPrize(UnlockItemSource source) {
+bool isPrize(UnlockItemSource source) {
     return source == TURNTABLE_ONE || source == TURNTABLE_TWO || source == TURNTABLE_THREE ||
            source == REDRRM_CODEORTURNTABLE_THREE || source == MEDAL_COLLECTION;
 }
 
-bool IsOffered(const WeaponRow& row) {
+bool isOffered(const WeaponRow& row) {
     const bool inPass = row.source == LEVEL_PASS || row.source == ADVANCED_LEVEL_PASS;
-    return IsEnabled(row.id) && (row.source == GOLD || inPass || IsPrize(row.source));
+    return IsEnabled(row.id) && (row.source == GOLD || inPass || isPrize(row.source));
 }
 
-bool IsSold(const WeaponRow& row) { return row.source == GOLD || row.source == GOLDORVIDEO; }
+bool isSold(const WeaponRow& row) { return row.source == GOLD || row.source == GOLDORVIDEO; }
 
-// What the hero panel shows once the last offer is gone.
-bool IsShowpiece(const WeaponRow& row) { return IsEnabled(row.id) && (IsSold(row) || IsPrize(row.source)); }
+/// What the hero panel shows once the last offer is gone.
+bool isShowpiece(const WeaponRow& row) { return IsEnabled(row.id) && (isSold(row) || isPrize(row.source)); }
 
-Ids DefaultWeapons() {
-    return IdsWhere(Rows(), [](const WeaponRow& row) { return row.id != 0 && row.source == DEFAULT; });
+Ids defaultWeapons() {
+    return idsWhere(rows(), [](const WeaponRow& row) { return row.id != 0 && row.source == DEFAULT; });
 }
 
 }  // namespace
@@ -50,27 +50,27 @@ WeaponManager& WeaponManager::weaponMgr() { return engine::the<WeaponManager>();
 
 void WeaponManager::init() {
     LoadPools(LoadOwned());
-    if (CompleteVideoCounts(User().weaponVideoTimes, Rows(), unlockedList)) User().SaveWeaponVideoTimes();
-    _newGoldWeapon = Prefs().getInt(redDotKey) == 1;
+    if (completeVideoCounts(user().weaponVideoTimes, rows(), unlockedList)) user().SaveWeaponVideoTimes();
+    _newGoldWeapon = preferences().getInt(redDotKey) == 1;
     LoadOffers();
 }
 
 Ids WeaponManager::LoadOwned() {
     unlockedList = StoredList::load(ProgressKeys::weapons, ',');
     if (unlockedList.empty()) {
-        unlockedList = DefaultWeapons();
+        unlockedList = defaultWeapons();
         StoredList::save(ProgressKeys::weapons, unlockedList, ',');
     }
     const Ids newDefaults =
-        Filtered(DefaultWeapons(), [&](int weapon) { return IsEnabled(weapon) && isLocked(weapon); });
+        filtered(defaultWeapons(), [&](int weapon) { return IsEnabled(weapon) && isLocked(weapon); });
     unlockedList.insert(unlockedList.end(), newDefaults.begin(), newDefaults.end());
     return newDefaults;
 }
 
 void WeaponManager::LoadOffers() {
-    const Ids offered = IdsWhere(Rows(), IsOffered);
-    const Ids locked = Filtered(offered, [&](int weapon) { return isLocked(weapon); });
-    _lockWeaponList = InDisplayOrder(locked, Row);
+    const Ids offered = idsWhere(rows(), isOffered);
+    const Ids locked = filtered(offered, [&](int weapon) { return isLocked(weapon); });
+    _lockWeaponList = inDisplayOrder(locked, Row);
     isUnlcokAllGoldWeapon = locked.empty();
     _randomGoldWeaponList = isUnlcokAllGoldWeapon ? offered : locked;
 }
@@ -79,7 +79,7 @@ bool WeaponManager::IsUnlock(int weapon) const { return Contains(unlockedList, w
 
 bool WeaponManager::isLocked(int weapon) const { return weapon != 0 && !IsUnlock(weapon); }
 
-int WeaponManager::countOwned() const { return static_cast<int>(unlockedList.size()); }
+int WeaponManager::countOwned() const { return int(unlockedList.size()); }
 
 std::string WeaponManager::GetWeaponString() const { return std::to_string(countOwned()); }
 
@@ -87,23 +87,23 @@ Ids WeaponManager::getUnlockedWeapoinList(bool isWifi, bool isOnline) const {
     const auto fits = [&](int weapon) {
         return IsEnabled(weapon) && (!isWifi || Row(weapon).isWifi) && (!isOnline || Row(weapon).isOnline);
     };
-    return InDisplayOrder(Filtered(unlockedList, fits), Row);
+    return inDisplayOrder(filtered(unlockedList, fits), Row);
 }
 
 Ids WeaponManager::getLockedWeaponList() const {
-    return InDisplayOrder(IdsWhere(Rows(), [&](const WeaponRow& row) { return !IsUnlock(row.id); }), Row);
+    return inDisplayOrder(idsWhere(rows(), [&](const WeaponRow& row) { return !IsUnlock(row.id); }), Row);
 }
 
 std::string WeaponManager::getWeaponName(int weapon) const {
     const WeaponRow& row = Row(weapon);
-    if (row.id == 0) return Localized("UI/Random");
-    return row.name.empty() ? "" : Localized(row.name);
+    if (row.id == 0) return localized("UI/Random");
+    return row.name.empty() ? "" : localized(row.name);
 }
 
 std::string WeaponManager::getWeaponDesc(int weapon) const {
     const WeaponRow& row = Row(weapon);
     if (row.id == 0 || row.name.empty()) return "";
-    return Localized(boost::replace_all_copy(row.name, "/", "/Desc/"));
+    return localized(boost::replace_all_copy(row.name, "/", "/Desc/"));
 }
 
 std::string WeaponManager::getWeaponSprite(int weapon) const {
@@ -118,20 +118,20 @@ engine::Colour WeaponManager::getWeaponQualityColor(int weapon) const {
 
 UnlockItemSource WeaponManager::getWeaponSource(int weapon) const { return Row(weapon).source; }
 
-int WeaponManager::getWeaponVideoTimes(int weapon) const { return VideosLeft(User().weaponVideoTimes, weapon); }
+int WeaponManager::getWeaponVideoTimes(int weapon) const { return videosLeft(user().weaponVideoTimes, weapon); }
 
 int WeaponManager::getWeaponVideoTimesMax(int weapon) const { return Row(weapon).vTimes; }
 
-int WeaponManager::getWeaponCostGold(int weapon) const { return PriceNow(Row(weapon), getWeaponVideoTimes(weapon)); }
+int WeaponManager::getWeaponCostGold(int weapon) const { return priceNow(Row(weapon), getWeaponVideoTimes(weapon)); }
 
 void WeaponManager::unlock(int weapon) {
     if (weapon == 0) return;
-    if (Prefs().getString(ProgressKeys::weapons).empty()) unlockedList = DefaultWeapons();
-    AddOnce(unlockedList, weapon);
+    if (preferences().getString(ProgressKeys::weapons).empty()) unlockedList = defaultWeapons();
+    addOnce(unlockedList, weapon);
     TakeOffOffer(weapon);
 
     StoredList::save(ProgressKeys::weapons, unlockedList, ',');
-    Prefs().setString("PLAYERUNLOCKWEAPONS", "1");
+    preferences().setString("PLAYERUNLOCKWEAPONS", "1");
     StatUtilEvent::OnAutoSaveEvent("auto_save", "2");
     PlayerDataBase::Instance().SaveToCould();
 
@@ -141,10 +141,10 @@ void WeaponManager::unlock(int weapon) {
 }
 
 void WeaponManager::TakeOffOffer(int weapon) {
-    Remove(_lockWeaponList, weapon);
-    if (Remove(_randomGoldWeaponList, weapon)) SetNewGoldWeapon(true);
+    remove(_lockWeaponList, weapon);
+    if (remove(_randomGoldWeaponList, weapon)) SetNewGoldWeapon(true);
     if (_randomGoldWeaponList.empty()) {
-        _randomGoldWeaponList = IdsWhere(Rows(), IsShowpiece);
+        _randomGoldWeaponList = idsWhere(rows(), isShowpiece);
         isUnlcokAllGoldWeapon = true;
     }
 }
@@ -161,8 +161,8 @@ void WeaponManager::unlockEx(int weapon, int times) {
 void WeaponManager::acceptWeapon(int weapon) { unlockEx(weapon, Row(weapon).vTrial); }
 
 void WeaponManager::minusWeaponVideoTimes(int weapon, int times) {
-    LowerVideos(User().weaponVideoTimes, weapon, times);
-    User().SaveWeaponVideoTimes();
+    lowerVideos(user().weaponVideoTimes, weapon, times);
+    user().SaveWeaponVideoTimes();
 }
 
 bool WeaponManager::checkCanUnlockWeapon(int weapon) const { return getWeaponVideoTimes(weapon) <= 0; }
@@ -171,12 +171,12 @@ bool WeaponManager::TryRecommendWeapon(const std::function<void()>& closeCallbac
     const double now = engine::device().time();
     if (now <= _recommendWeaponTime) return false;
     const int balance = Gold::GoldManager::getInstance().getGold();
-    const Ids affordable = Filtered(_lockWeaponList, [&](int weapon) {
+    const Ids affordable = filtered(_lockWeaponList, [&](int weapon) {
         const WeaponRow& row = Row(weapon);
-        return IsSold(row) && row.gold > 0 && row.gold <= balance;
+        return isSold(row) && row.gold > 0 && row.gold <= balance;
     });
     if (affordable.empty()) return false;
-    _recommendWeaponTime = now + Tables().GetSystemConfig().recommendWeaponTime;
+    _recommendWeaponTime = now + tables().GetSystemConfig().recommendWeaponTime;
     Screens::Instance().ShowRecommendWeapon(affordable, closeCallback);
     return true;
 }
@@ -184,7 +184,7 @@ bool WeaponManager::TryRecommendWeapon(const std::function<void()>& closeCallbac
 void WeaponManager::SetNewGoldWeapon(bool lit) {
     if (lit == _newGoldWeapon || (lit && !unlockShowRedDot)) return;
     _newGoldWeapon = lit;
-    Prefs().setInt(redDotKey, lit ? 1 : 0);
+    preferences().setInt(redDotKey, lit ? 1 : 0);
 }
 
 }  // namespace Weapon

@@ -8,9 +8,9 @@ namespace Weapon {
 
 using WeaponRow = WeaponConfig::Weapon;
 
-inline const std::vector<WeaponRow>& Rows() { return meta::Tables().GetWeaponConfig().weapons; }
-// Row 0 for an id outside the table.
-inline const WeaponRow& Row(int weapon) { return meta::Tables().GetWeaponConfig().getWeapon(weapon); }
-inline bool IsEnabled(int weapon) { return meta::Tables().GetWeaponConfig().isEnabled(weapon); }
+inline const std::vector<WeaponRow>& rows() { return meta::tables().GetWeaponConfig().weapons; }
+/// Row 0 for an id outside the table.
+inline const WeaponRow& Row(int weapon) { return meta::tables().GetWeaponConfig().getWeapon(weapon); }
+inline bool IsEnabled(int weapon) { return meta::tables().GetWeaponConfig().isEnabled(weapon); }
 
 }  // namespace Weapon

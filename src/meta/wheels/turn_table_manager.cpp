@@ -20,22 +20,22 @@ using Slot = VyrTurnTableManager::Slot;
 
 constexpr int gainedOnWheel = 4;  // the source that analytics is told
 
-const Wheel* FindWheel(int id) { return Tables().GetTurnTableConfig().GetTurnTableDataConfig(id); }
+const Wheel* findWheel(int id) { return tables().GetTurnTableConfig().GetTurnTableDataConfig(id); }
 
-std::string CountKey(int id, bool isAds) {
+std::string countKey(int id, bool isAds) {
     return (isAds ? "TurnTableAdsCountKey" : "TurnTableGoldCountKey") + std::to_string(id);
 }
 
-std::string CoolDownKey(int id) { return "TurnTableAdsCDKey" + std::to_string(id); }
+std::string coolDownKey(int id) { return "TurnTableAdsCDKey" + std::to_string(id); }
 
-std::string FirstFreeKey(int id) { return "TurnTableFirstFreeKey" + std::to_string(id); }
+std::string firstFreeKey(int id) { return "TurnTableFirstFreeKey" + std::to_string(id); }
 
-RewardItemType TypeOf(const Slot& slot) { return static_cast<RewardItemType>(slot.type); }
+RewardItemType typeOf(const Slot& slot) { return RewardItemType(slot.type); }
 
-// Gold is never lacking.
-bool IsLacking(const Slot& slot) {
+/// Gold is never lacking.
+bool isLacking(const Slot& slot) {
     const Skin::SkinManager& skins = Skin::SkinManager::getInstance();
-    switch (TypeOf(slot)) {
+    switch (typeOf(slot)) {
         case RewardItemType::Weapon: return Weapon::WeaponManager::weaponMgr().isLocked(slot.id);
         case RewardItemType::Skin: return !skins.checkSkinIsUnlock(slot.id);
         case RewardItemType::Frame: return !skins.checkFrameIsUnlock(slot.id);
@@ -44,10 +44,10 @@ bool IsLacking(const Slot& slot) {
     }
 }
 
-// What analytics calls a thing that can be owned; empty for any other slot.
-std::string ShopId(const Slot& slot) {
+/// What analytics calls a thing that can be owned; empty for any other slot.
+std::string shopIdOf(const Slot& slot) {
     const std::string id = std::to_string(slot.id);
-    switch (TypeOf(slot)) {
+    switch (typeOf(slot)) {
         case RewardItemType::Weapon: return "Weapon_" + id;
         case RewardItemType::Skin: return "Skin_" + id;
         case RewardItemType::Frame: return "Frame_" + id;
@@ -56,11 +56,11 @@ std::string ShopId(const Slot& slot) {
     }
 }
 
-void GrantThing(const Slot& slot) {
+void grantThing(const Slot& slot) {
     Skin::SkinManager& skins = Skin::SkinManager::getInstance();
-    switch (TypeOf(slot)) {
+    switch (typeOf(slot)) {
         case RewardItemType::Weapon:
-            if (IsLacking(slot)) StatUtilEvent::OnWeaponGainEvent("weapon_gain", slot.id, gainedOnWheel);
+            if (isLacking(slot)) StatUtilEvent::OnWeaponGainEvent("weapon_gain", slot.id, gainedOnWheel);
             Weapon::WeaponManager::weaponMgr().unlock(slot.id);
             break;
         case RewardItemType::Skin:
@@ -73,13 +73,13 @@ void GrantThing(const Slot& slot) {
     }
 }
 
-int Weight(const std::vector<Slot>& slots) {
+int weight(const std::vector<Slot>& slots) {
     int sum = 0;
     for (const Slot& slot : slots) sum += slot.probability;
     return sum;
 }
 
-std::optional<int> DrawSlot(const std::vector<Slot>& slots, int range) {
+std::optional<int> drawSlot(const std::vector<Slot>& slots, int range) {
     int drawn = engine::the<engine::Random>().range(0, range);
     for (int index = 0; index < std::ssize(slots); ++index) {
         drawn -= slots[index].probability;
@@ -88,10 +88,10 @@ std::optional<int> DrawSlot(const std::vector<Slot>& slots, int range) {
     return std::nullopt;
 }
 
-int DrawAnimation() {
+int drawAnimation() {
     constexpr int percentUpTo[] = {30, 50, 70};
     const int drawn = engine::the<engine::Random>().range(0, 100);
-    return static_cast<int>(std::ranges::count_if(percentUpTo, [&](int bound) { return drawn >= bound; }));
+    return int(std::ranges::count_if(percentUpTo, [&](int bound) { return drawn >= bound; }));
 }
 
 }  // namespace
@@ -99,18 +99,14 @@ int DrawAnimation() {
 VyrTurnTableManager& VyrTurnTableManager::GetInstance() { return engine::the<VyrTurnTableManager>(); }
 
 void VyrTurnTableManager::TurnTable(int tableID, bool isAds, const std::function<void()>& callback, bool isFree) {
-    const Wheel* wheel = FindWheel(tableID);
-    if (wheel == nullptr) return;
+    const Wheel* wheel = findWheel(tableID);
+    if (!wheel) return;
     const auto spin = [this, wheel, callback](Payment payment) {
         if (Spin(*wheel, payment) && callback) callback();
     };
-    if (isFree) {
-        spin(Payment::Nothing);
-    } else if (!isAds) {
-        spin(Payment::Gold);
-    } else if (wheel->isAds) {
-        _video.Show([spin] { spin(Payment::Video); });
-    }
+    if (isFree) spin(Payment::Nothing);
+    else if (!isAds) spin(Payment::Gold);
+    else if (wheel->isAds) video_.Show([spin] { spin(Payment::Video); });
 }
 
 bool VyrTurnTableManager::Spin(const Wheel& wheel, Payment payment) {
@@ -125,12 +121,12 @@ bool VyrTurnTableManager::Spin(const Wheel& wheel, Payment payment) {
 
 std::optional<Screens::Spin> VyrTurnTableManager::GetTurnTableReward(const Wheel& wheel) const {
     const int id = wheel.turnTableID;
-    const bool special = IsNextSpinSpecial(id) && Weight(GetUnownedPrizes(id)) > 0;
+    const bool special = IsNextSpinSpecial(id) && weight(GetUnownedPrizes(id)) > 0;
     const std::vector<Slot> slots = special ? GetUnownedPrizes(id) : GetPrizes(id);
-    const int switchedOff = Weight(wheel.turnTableProbabilities) - Weight(GetPrizes(id));
-    const std::optional<int> index = DrawSlot(slots, special ? Weight(slots) : wheel.totalProbability - switchedOff);
+    const int switchedOff = weight(wheel.turnTableProbabilities) - weight(GetPrizes(id));
+    const std::optional<int> index = drawSlot(slots, special ? weight(slots) : wheel.totalProbability - switchedOff);
     if (!index) return std::nullopt;
-    return Screens::Spin{slots, id, *index, DrawAnimation(), special};
+    return Screens::Spin{slots, id, *index, drawAnimation(), special};
 }
 
 void VyrTurnTableManager::ShowReward(const Screens::Spin& spin, bool isAds) {
@@ -145,42 +141,42 @@ void VyrTurnTableManager::ShowReward(const Screens::Spin& spin, bool isAds) {
     };
     const std::string finish = isAds ? "spin_freefinish" : "spin_costfinish";
     const Slot& prize = spin.slots[spin.rewardIndex];
-    if (TypeOf(prize) == RewardItemType::Gold) {
+    if (typeOf(prize) == RewardItemType::Gold) {
         Gold::GoldManager::getInstance().addGold(prize.id);
         report(StatUtilEvent::OnTurnTableRewardEvent, finish, "Coin_" + std::to_string(prize.id), false);
-    } else if (const std::string shopId = ShopId(prize); !shopId.empty()) {
-        const bool wasOwned = !IsLacking(prize);
+    } else if (const std::string shopId = shopIdOf(prize); !shopId.empty()) {
+        const bool wasOwned = !isLacking(prize);
         report(StatUtilEvent::OnTurnTableRewardEvent, finish, shopId, wasOwned);
-        GrantThing(prize);
+        grantThing(prize);
         if (IsTurnTableAllReward(id)) report(StatUtilEvent::OnTurnTableSpineFinish, "spin_finish", shopId, wasOwned);
     }
 }
 
 std::vector<Slot> VyrTurnTableManager::GetPrizes(int tableID) const {
-    const Wheel* wheel = FindWheel(tableID);
-    if (wheel == nullptr) return {};
+    const Wheel* wheel = findWheel(tableID);
+    if (!wheel) return {};
     std::vector<Slot> slots = wheel->turnTableProbabilities;
     std::erase_if(
-        slots, [](const Slot& slot) { return TypeOf(slot) == RewardItemType::Weapon && !Weapon::IsEnabled(slot.id); });
+        slots, [](const Slot& slot) { return typeOf(slot) == RewardItemType::Weapon && !Weapon::IsEnabled(slot.id); });
     return slots;
 }
 
 std::vector<Slot> VyrTurnTableManager::GetUnownedPrizes(int tableID) const {
     std::vector<Slot> slots = GetPrizes(tableID);
-    std::erase_if(slots, std::not_fn(IsLacking));
+    std::erase_if(slots, std::not_fn(isLacking));
     return slots;
 }
 
 bool VyrTurnTableManager::IsTurnTableAllReward(int turnTableID) const {
-    return FindWheel(turnTableID) != nullptr && GetUnownedPrizes(turnTableID).empty();
+    return findWheel(turnTableID) && GetUnownedPrizes(turnTableID).empty();
 }
 
 void VyrTurnTableManager::AddTurnTableRewardCount(int tableID, bool isAds) {
-    Prefs().setInt(CountKey(tableID, isAds), saturatedSum(GetTurnTableRewardCount(tableID, isAds), 1));
+    preferences().setInt(countKey(tableID, isAds), saturatedSum(GetTurnTableRewardCount(tableID, isAds), 1));
 }
 
 int VyrTurnTableManager::GetTurnTableRewardCount(int tableID, bool isAds) const {
-    return Prefs().getInt(CountKey(tableID, isAds));
+    return preferences().getInt(countKey(tableID, isAds));
 }
 
 int VyrTurnTableManager::GetTurnTableTotalRewardCount(int tableID) const {
@@ -193,22 +189,22 @@ bool VyrTurnTableManager::IsNextSpinSpecial(int tableID) const {
 }
 
 bool VyrTurnTableManager::IsTurnTableFirstFree(int turnTableID) const {
-    return !Prefs().has(FirstFreeKey(turnTableID));
+    return !preferences().has(firstFreeKey(turnTableID));
 }
 
-void VyrTurnTableManager::SetTurnTableFirstFree(int turnTableID) { Prefs().setInt(FirstFreeKey(turnTableID), 1); }
+void VyrTurnTableManager::SetTurnTableFirstFree(int turnTableID) { preferences().setInt(firstFreeKey(turnTableID), 1); }
 
 std::int64_t VyrTurnTableManager::GetTurnTableAdsCDTime(int turnTableID) {
-    const Wheel* wheel = FindWheel(turnTableID);
-    if (wheel == nullptr) return 0;
+    const Wheel* wheel = findWheel(turnTableID);
+    if (!wheel) return 0;
     const engine::TimeSpan coolDown = engine::TimeSpan::fromSeconds(wheel->adsCD);
-    const std::int64_t end = engine::parseLong(Prefs().getString(CoolDownKey(turnTableID))).value_or(0);
+    const std::int64_t end = engine::parseLong(preferences().getString(coolDownKey(turnTableID))).value_or(0);
     if (end <= 0) return 0;
     const auto store = [&](engine::DateTime) { SetTurnTableAdsCDTime(turnTableID, wheel->adsCD); };
-    return (waits::begin(engine::DateTime{end} - coolDown, Clock().utcNow(), store) + coolDown).ticks;
+    return (waits::begin(engine::DateTime{end} - coolDown, wallClock().utcNow(), store) + coolDown).ticks;
 }
 
 void VyrTurnTableManager::SetTurnTableAdsCDTime(int turnTableID, int cdTime) {
-    const engine::DateTime end = Clock().utcNow() + engine::TimeSpan::fromSeconds(cdTime);
-    Prefs().setString(CoolDownKey(turnTableID), std::to_string(end.ticks));
+    const engine::DateTime end = wallClock().utcNow() + engine::TimeSpan::fromSeconds(cdTime);
+    preferences().setString(coolDownKey(turnTableID), std::to_string(end.ticks));
 }
