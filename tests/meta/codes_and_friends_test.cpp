@@ -88,7 +88,7 @@ TEST_F(Codes, AfterASignInTheManagersFollowTheRestoredSave) {
     preferences().setInt("USER_RANKPOINT_KEY", 400);
     PlayerDataBase::Instance().record.emplace();
 
-    ReloadAfterSignIn();
+    reloadAfterSignIn();
     EXPECT_TRUE(weapons().IsUnlock(10) && maps().isUnlock(3) && skins().checkSkinIsUnlock(11));
     EXPECT_TRUE(maps().isUnlock(1) && skins().checkSkinIsUnlock(46)) << "what everybody has";
     EXPECT_TRUE(pass().CanReceive);

@@ -66,7 +66,7 @@ protected:
 
     void SwitchOffOnly(const meta::Ids& weapons) {
         Edit<WeaponConfig>([weapons](WeaponConfig& table) {
-            for (auto& row : table.weapons) row.isDisable = meta::Contains(weapons, row.id);
+            for (auto& row : table.weapons) row.isDisable = meta::contains(weapons, row.id);
         });
     }
 

@@ -112,8 +112,8 @@ TEST_F(Weapons, TheFirstDrawsShowEachFirstWeaponOnceAndNeverComeBack) {
 }
 
 TEST_F(Weapons, ARewardIsDrawnNextUnlessItIsSwitchedOff) {
-    GrantReward(RewardItemType::Weapon, 8);
-    GrantReward(RewardItemType::Weapon, 7);
+    grantReward(RewardItemType::Weapon, 8);
+    grantReward(RewardItemType::Weapon, 7);
     EXPECT_TRUE(weapons().IsUnlock(7));
     const auto draw = [] { return weapons().GetRandomWeapon(TeamPlayerOne, true); };
     EXPECT_THAT(Outcomes(draw), ElementsAre(8));

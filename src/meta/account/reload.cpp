@@ -13,7 +13,7 @@
 
 namespace meta {
 
-void ReloadAfterSignIn() {
+void reloadAfterSignIn() {
     UserDataManager::GetInstance().Refresh();
     Weapon::WeaponManager::weaponMgr().RefreshUnlockWeapon();
     Skin::SkinManager::getInstance().RefreshUnlockSkin();

@@ -3,6 +3,6 @@
 
 namespace meta {
 
-void ReloadAfterSignIn();
+void reloadAfterSignIn();
 
 }  // namespace meta

@@ -28,8 +28,8 @@ int bestRank(LeaderboardRewardType board) {
 LeaderboardRewardManager& LeaderboardRewardManager::Instance() { return engine::the<LeaderboardRewardManager>(); }
 
 bool LeaderboardRewardManager::GetRewardisClaimbyRanid(int rewardtype, int rankid) const {
-    if (rewardtype == frame) return Contains(user().Claimframe, rankid);
-    return rewardtype == pendant && Contains(user().Claimpendant, rankid);
+    if (rewardtype == frame) return contains(user().Claimframe, rankid);
+    return rewardtype == pendant && contains(user().Claimpendant, rankid);
 }
 
 void LeaderboardRewardManager::SetRewardisClaimbyRanid(int rewardtype, int rankid, int rewardId) {

@@ -48,11 +48,11 @@ const Chapter* ChapterManager::getChapterByMap(int mapId) const {
 }
 
 int ChapterManager::getRandomAIWeapon(const Chapter& chapter) const {
-    const Ids weapons = filtered(chapter.weaponIDsAI, Weapon::IsEnabled);
+    const Ids weapons = filtered(chapter.weaponIDsAI, Weapon::isEnabled);
     return weapons.empty() ? Weapon::WeaponManager::weaponMgr().getRandomInAllWeapon() : drawFrom(weapons);
 }
 
-bool ChapterManager::isUnlock(int chapterId) const { return Contains(progress().unlockChapterList, chapterId); }
+bool ChapterManager::isUnlock(int chapterId) const { return contains(progress().unlockChapterList, chapterId); }
 
 int ChapterManager::countUnlockedChapter() const { return int(progress().unlockChapterList.size()); }
 

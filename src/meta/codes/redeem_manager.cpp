@@ -76,7 +76,7 @@ void RedeemManager::RedeemCDK(const std::string& redeemCode) {
     report(countId);
 }
 
-void RedeemManager::GetReward(const Ids& types, const Ids& ids) { ForEachReward(types, ids, GrantReward); }
+void RedeemManager::GetReward(const Ids& types, const Ids& ids) { forEachReward(types, ids, grantReward); }
 
 std::string RedeemManager::GetEventStr() const {
     std::string summary;

@@ -15,7 +15,7 @@ void FirstDrawList::Load(const Ids& initial, const std::function<bool(int)>& pla
 std::optional<int> FirstDrawList::Draw(const Ids& pool) {
     if (left_.empty()) return std::nullopt;
     const int id = drawFrom(left_);
-    if (!Contains(pool, id)) return std::nullopt;
+    if (!contains(pool, id)) return std::nullopt;
     remove(left_, id);
     if (left_.empty()) preferences().setInt(usedUpKey_, 1);
     else Store();

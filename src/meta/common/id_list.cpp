@@ -5,10 +5,10 @@
 
 namespace meta {
 
-bool Contains(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
+bool contains(const Ids& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
 bool addOnce(Ids& ids, int id) {
-    if (Contains(ids, id)) return false;
+    if (contains(ids, id)) return false;
     ids.push_back(id);
     return true;
 }

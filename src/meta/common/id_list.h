@@ -8,7 +8,7 @@ namespace meta {
 
 using Ids = std::vector<int>;
 
-bool Contains(const Ids& ids, int id);
+bool contains(const Ids& ids, int id);
 /// Both say whether the list has changed.
 bool addOnce(Ids& ids, int id);
 bool remove(Ids& ids, int id);

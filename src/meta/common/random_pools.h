@@ -33,7 +33,7 @@ public:
 
     /// Empty for a role without a pool.
     Ids Of(Role role) const { return pools_.contains(role) ? pools_.at(role) : Ids(); }
-    bool Holds(Role role, int id) const { return pools_.contains(role) && Contains(pools_.at(role), id); }
+    bool Holds(Role role, int id) const { return pools_.contains(role) && contains(pools_.at(role), id); }
 
     /// Adds or removes an id and stores the pool. False when there is no such pool or nothing to change.
     bool Set(Role role, int id, bool member) {

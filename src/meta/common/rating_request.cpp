@@ -27,7 +27,7 @@ void showRatingSoon() {
 
 }  // namespace
 
-void RequestRating() {
+void requestRating() {
     using namespace Common::CommentManager;
     if (!isInShop() || hasCommented() || GameManager::Instance().isFirstLaunch || !canShowComment()) return;
     if (std::exchange(engine::the<PendingRating>().waiting, true)) return;

@@ -5,6 +5,6 @@ namespace meta {
 
 /// Opens the rating dialog in half a second, unless there is no shop to rate the game in, or the player has rated, has
 /// put it off or is here for the first time. It waits while a prize is presented.
-void RequestRating();
+void requestRating();
 
 }  // namespace meta

@@ -10,7 +10,7 @@
 
 namespace meta {
 
-inline bool TakesVideos(UnlockItemSource source) {
+inline bool takesVideos(UnlockItemSource source) {
     return source == UnlockItemSource::VIDEO || source == UnlockItemSource::GOLDORVIDEO;
 }
 
@@ -28,7 +28,7 @@ template <class Row>
 bool completeVideoCounts(std::vector<int>& counts, const std::vector<Row>& rows, const Ids& owned) {
     const int known = int(counts.size());
     for (int id = known; id < std::ssize(rows); ++id) {
-        const bool needsNone = known == 0 && (id == 0 || Contains(owned, id));
+        const bool needsNone = known == 0 && (id == 0 || contains(owned, id));
         counts.push_back(needsNone ? 0 : rows[id].vTimes);
     }
     return std::ssize(counts) > known;

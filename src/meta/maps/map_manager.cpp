@@ -36,11 +36,11 @@ bool MapManager::TryGetSprite(int mapID, std::string& sprite) const {
     return known;
 }
 
-bool MapManager::isUnlock(int mapId) const { return mapId == 0 || Contains(user().unlockMapList, mapId); }
+bool MapManager::isUnlock(int mapId) const { return mapId == 0 || contains(user().unlockMapList, mapId); }
 
 void MapManager::unlock(int mapId) {
     if (!tables().GetMapConfig().GetMap(mapId) || !own(mapId)) return;
-    RequestRating();
+    requestRating();
     mapUnlockEvent(mapId);
 }
 

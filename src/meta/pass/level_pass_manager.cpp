@@ -130,8 +130,8 @@ bool LevelPassManager::ReceiveReward(int level, bool isAdvanced) {
 }
 
 void LevelPassManager::GetReward(const Ids& types, const Ids& ids) const {
-    ForEachReward(types, ids, [](RewardItemType type, int value) {
-        if (type >= RewardItemType::Gold && type <= RewardItemType::Skin) GrantReward(type, value);
+    forEachReward(types, ids, [](RewardItemType type, int value) {
+        if (type >= RewardItemType::Gold && type <= RewardItemType::Skin) grantReward(type, value);
     });
 }
 

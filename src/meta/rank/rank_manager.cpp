@@ -196,9 +196,9 @@ void RankManager::saveDivisionReward(int division) {
 
 bool RankManager::canReveiveReward() const { return !user().rankRewards.empty(); }
 
-bool RankManager::canReveiveReward(int rewardId) const { return Contains(user().rankRewards, rewardId); }
+bool RankManager::canReveiveReward(int rewardId) const { return contains(user().rankRewards, rewardId); }
 
-bool RankManager::hasReceivedReward(int rewardId) const { return Contains(user().rankReceivedRewards, rewardId); }
+bool RankManager::hasReceivedReward(int rewardId) const { return contains(user().rankReceivedRewards, rewardId); }
 
 void RankManager::receiveReward(int rewardId) {
     if (!addOnce(user().rankReceivedRewards, rewardId)) return;

@@ -40,7 +40,7 @@ void grantEverything() {
 
 }  // namespace
 
-void GrantReward(RewardItemType type, int value) {
+void grantReward(RewardItemType type, int value) {
     switch (type) {
         case RewardItemType::Gold: Gold::GoldManager::getInstance().addGold(value); break;
         case RewardItemType::Weapon: grantWeapon(value); break;
@@ -66,7 +66,7 @@ void unlockAllWeapons() {
     for (const int weapon : weapons.getLockedWeaponList()) weapons.unlock(weapon);
 }
 
-void ForEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit) {
+void forEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit) {
     for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) {
         visit(RewardItemType(types[i]), values[i]);
     }

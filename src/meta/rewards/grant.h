@@ -9,13 +9,13 @@
 namespace meta {
 
 /// As the pass and the codes give it: a weapon is also the next one that a random slot draws.
-void GrantReward(RewardItemType type, int value);
+void grantReward(RewardItemType type, int value);
 
 /// Everything that the table holds and the player lacks, without a word to analytics.
 void unlockAllSkins();
 void unlockAllWeapons();
 
 /// Calls `visit` for each pair that both lists cover.
-void ForEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit);
+void forEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit);
 
 }  // namespace meta

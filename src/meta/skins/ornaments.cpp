@@ -18,7 +18,7 @@ const Ornaments& frames() { return tables().GetFrameConfig().frameInfos; }
 const Ornaments& pendants() { return tables().GetPendantConfig().pendantInfo; }
 
 Ids locked(const Ornaments& rows, const Ids& owned) {
-    Ids ids = idsWhere(rows, [&](const OrnamentInfo& row) { return row.ip == 0 && !Contains(owned, row.id); });
+    Ids ids = idsWhere(rows, [&](const OrnamentInfo& row) { return row.ip == 0 && !contains(owned, row.id); });
     std::ranges::sort(ids);
     return ids;
 }
@@ -35,9 +35,9 @@ std::string pictureOf(const std::string& prefix, const Ornaments& rows, int id) 
 
 }  // namespace
 
-bool SkinManager::checkFrameIsUnlock(int id) const { return Contains(user().Unlockframe, id); }
+bool SkinManager::checkFrameIsUnlock(int id) const { return contains(user().Unlockframe, id); }
 
-bool SkinManager::checkPendantIsUnlock(int id) const { return Contains(user().Unlockpendant, id); }
+bool SkinManager::checkPendantIsUnlock(int id) const { return contains(user().Unlockpendant, id); }
 
 Ids SkinManager::getLockframeList() const { return locked(frames(), user().Unlockframe); }
 
@@ -55,7 +55,7 @@ void SkinManager::UnlockFrame(int id) {
     if (!addOnce(user().Unlockframe, id)) return;
     user().SaveUnlockframe();
     RedDotManager::Instance().SetRedDotState(RedDotType::changeSkin, true);
-    RequestRating();
+    requestRating();
 }
 
 void SkinManager::UnlockPendant(int id) {

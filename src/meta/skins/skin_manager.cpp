@@ -73,7 +73,7 @@ void SkinManager::ListOffers() {
     _randomHeroList = isUnlockAllHeroSkin ? heroes : locked;
 }
 
-bool SkinManager::checkSkinIsUnlock(int id) const { return Contains(user().UnlockSkins, id); }
+bool SkinManager::checkSkinIsUnlock(int id) const { return contains(user().UnlockSkins, id); }
 
 Ids SkinManager::getUnlockSkinList() const { return inDisplayOrder(filtered(user().UnlockSkins, isEnabled), rowOf); }
 
@@ -128,13 +128,13 @@ void SkinManager::unlockNewSkin(int id) {
         SetNewHeroSkin(true);
         ListOffers();
     }
-    RequestRating();
+    requestRating();
     skinUnlockEvent(id);
     RedDotManager::Instance().SetRedDotState(RedDotType::changeSkin, true);
 }
 
 bool SkinManager::OnVedioUnlockSkin(int id, int times) {
-    if (TakesVideos(getSkinSource(id))) {
+    if (takesVideos(getSkinSource(id))) {
         minusSkinVideoTimes(id, times);
         skinVideoEvent(id);
         if (!CheckSkinVedioFinish(id)) return false;

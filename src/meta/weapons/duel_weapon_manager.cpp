@@ -10,7 +10,7 @@ namespace Weapon {
 
 DuelWeaponManager& DuelWeaponManager::getInstance() { return engine::the<DuelWeaponManager>(); }
 
-bool DuelWeaponManager::isUsed(int weapon) const { return Contains(user().duelWeaponList(), weapon); }
+bool DuelWeaponManager::isUsed(int weapon) const { return contains(user().duelWeaponList(), weapon); }
 
 int DuelWeaponManager::getRankWeapon() const { return drawFrom(user().duelWeaponList()); }
 

@@ -14,11 +14,11 @@ constexpr RandomWeaponType roles[] = {PlayerOneSingle, PlayerOneDouble, PlayerTw
                                       TeamPlayerThree, TeamPlayerFour,  PlayerOneAI,     Network,       Fusion};
 
 bool allows(RandomWeaponType role, int weapon) {
-    return (role != Network || Row(weapon).isWifi) && (role != Fusion || Row(weapon).isOnline);
+    return (role != Network || rowOf(weapon).isWifi) && (role != Fusion || rowOf(weapon).isOnline);
 }
 
 // Pools also hold what is switched off, so that it is there once it is switched on.
-bool isInTable(int weapon) { return Row(weapon).id != 0; }
+bool isInTable(int weapon) { return rowOf(weapon).id != 0; }
 
 bool usesFirstDraws(RandomWeaponType role) {
     return role == PlayerOneSingle || role == PlayerOneDouble || role == PlayerTwoDouble;
@@ -26,7 +26,7 @@ bool usesFirstDraws(RandomWeaponType role) {
 
 bool isForOpponents(const WeaponRow& row) {
     const Ids neverDrawn{31, 32};
-    return IsEnabled(row.id) && !row.isSecret && !Contains(neverDrawn, row.id);
+    return isEnabled(row.id) && !row.isSecret && !contains(neverDrawn, row.id);
 }
 
 }  // namespace
@@ -37,7 +37,7 @@ void WeaponManager::LoadPools(const Ids& newDefaults) {
                               isInTable);
     }
     for (const int weapon : newDefaults) AddToPools(weapon);
-    _firstRandomWeaponList.Load(idsWhere(rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), IsEnabled);
+    _firstRandomWeaponList.Load(idsWhere(rows(), [](const WeaponRow& row) { return row.isFirstRandom; }), isEnabled);
 }
 
 void WeaponManager::AddToPools(int weapon) {
@@ -46,7 +46,7 @@ void WeaponManager::AddToPools(int weapon) {
 }
 
 bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addRandom) {
-    if (!addRandom && filtered(_randomWeaponDic.Of(type), IsEnabled) == Ids{weapon}) {
+    if (!addRandom && filtered(_randomWeaponDic.Of(type), isEnabled) == Ids{weapon}) {
         Screens::Instance().ShowNotice("UI/WeaponLimite");
         return false;
     }
@@ -54,11 +54,11 @@ bool WeaponManager::SetRandomWeapon(RandomWeaponType type, int weapon, bool addR
 }
 
 bool WeaponManager::CanRandomWeapon(RandomWeaponType type, int weapon) const {
-    return IsEnabled(weapon) && _randomWeaponDic.Holds(type, weapon);
+    return isEnabled(weapon) && _randomWeaponDic.Holds(type, weapon);
 }
 
 Ids WeaponManager::GetRandomList(RandomWeaponType type) const {
-    const Ids pool = filtered(_randomWeaponDic.Of(type), IsEnabled);
+    const Ids pool = filtered(_randomWeaponDic.Of(type), isEnabled);
     return pool.empty() ? getUnlockedWeapoinList(type == Network, type == Fusion) : pool;
 }
 
@@ -70,13 +70,13 @@ int WeaponManager::GetRandomWeapon(RandomWeaponType type, bool isForceRandom) {
     }
     // Nobody enters a fight with empty hands, even if the role allows nothing that is owned.
     if (pool.empty()) {
-        pool = idsWhere(rows(), [&](const WeaponRow& row) { return IsEnabled(row.id) && allows(type, row.id); });
+        pool = idsWhere(rows(), [&](const WeaponRow& row) { return isEnabled(row.id) && allows(type, row.id); });
     }
     return drawFrom(pool);
 }
 
 void WeaponManager::AddForceRandomWeapon(int weapon) {
-    if (IsEnabled(weapon)) _forceRandomWeaponList.push_back(weapon);
+    if (isEnabled(weapon)) _forceRandomWeaponList.push_back(weapon);
 }
 
 void WeaponManager::RemoveForceRandomWeapon(int weapon) { remove(_forceRandomWeaponList, weapon); }

@@ -30,13 +30,13 @@ bool isPrize(UnlockItemSource source) {
 
 bool isOffered(const WeaponRow& row) {
     const bool inPass = row.source == LEVEL_PASS || row.source == ADVANCED_LEVEL_PASS;
-    return IsEnabled(row.id) && (row.source == GOLD || inPass || isPrize(row.source));
+    return isEnabled(row.id) && (row.source == GOLD || inPass || isPrize(row.source));
 }
 
 bool isSold(const WeaponRow& row) { return row.source == GOLD || row.source == GOLDORVIDEO; }
 
 /// What the hero panel shows once the last offer is gone.
-bool isShowpiece(const WeaponRow& row) { return IsEnabled(row.id) && (isSold(row) || isPrize(row.source)); }
+bool isShowpiece(const WeaponRow& row) { return isEnabled(row.id) && (isSold(row) || isPrize(row.source)); }
 
 Ids defaultWeapons() {
     return idsWhere(rows(), [](const WeaponRow& row) { return row.id != 0 && row.source == DEFAULT; });
@@ -62,7 +62,7 @@ Ids WeaponManager::LoadOwned() {
         StoredList::save(ProgressKeys::weapons, unlockedList, ',');
     }
     const Ids newDefaults =
-        filtered(defaultWeapons(), [&](int weapon) { return IsEnabled(weapon) && isLocked(weapon); });
+        filtered(defaultWeapons(), [&](int weapon) { return isEnabled(weapon) && isLocked(weapon); });
     unlockedList.insert(unlockedList.end(), newDefaults.begin(), newDefaults.end());
     return newDefaults;
 }
@@ -70,12 +70,12 @@ Ids WeaponManager::LoadOwned() {
 void WeaponManager::LoadOffers() {
     const Ids offered = idsWhere(rows(), isOffered);
     const Ids locked = filtered(offered, [&](int weapon) { return isLocked(weapon); });
-    _lockWeaponList = inDisplayOrder(locked, Row);
+    _lockWeaponList = inDisplayOrder(locked, rowOf);
     isUnlcokAllGoldWeapon = locked.empty();
     _randomGoldWeaponList = isUnlcokAllGoldWeapon ? offered : locked;
 }
 
-bool WeaponManager::IsUnlock(int weapon) const { return Contains(unlockedList, weapon); }
+bool WeaponManager::IsUnlock(int weapon) const { return contains(unlockedList, weapon); }
 
 bool WeaponManager::isLocked(int weapon) const { return weapon != 0 && !IsUnlock(weapon); }
 
@@ -85,44 +85,44 @@ std::string WeaponManager::GetWeaponString() const { return std::to_string(count
 
 Ids WeaponManager::getUnlockedWeapoinList(bool isWifi, bool isOnline) const {
     const auto fits = [&](int weapon) {
-        return IsEnabled(weapon) && (!isWifi || Row(weapon).isWifi) && (!isOnline || Row(weapon).isOnline);
+        return isEnabled(weapon) && (!isWifi || rowOf(weapon).isWifi) && (!isOnline || rowOf(weapon).isOnline);
     };
-    return inDisplayOrder(filtered(unlockedList, fits), Row);
+    return inDisplayOrder(filtered(unlockedList, fits), rowOf);
 }
 
 Ids WeaponManager::getLockedWeaponList() const {
-    return inDisplayOrder(idsWhere(rows(), [&](const WeaponRow& row) { return !IsUnlock(row.id); }), Row);
+    return inDisplayOrder(idsWhere(rows(), [&](const WeaponRow& row) { return !IsUnlock(row.id); }), rowOf);
 }
 
 std::string WeaponManager::getWeaponName(int weapon) const {
-    const WeaponRow& row = Row(weapon);
+    const WeaponRow& row = rowOf(weapon);
     if (row.id == 0) return localized("UI/Random");
     return row.name.empty() ? "" : localized(row.name);
 }
 
 std::string WeaponManager::getWeaponDesc(int weapon) const {
-    const WeaponRow& row = Row(weapon);
+    const WeaponRow& row = rowOf(weapon);
     if (row.id == 0 || row.name.empty()) return "";
     return localized(boost::replace_all_copy(row.name, "/", "/Desc/"));
 }
 
 std::string WeaponManager::getWeaponSprite(int weapon) const {
-    return "WeaponIcon/weapon_icon_" + std::to_string(Row(weapon).id);
+    return "WeaponIcon/weapon_icon_" + std::to_string(rowOf(weapon).id);
 }
 
-int WeaponManager::getWeaponQuality(int weapon) const { return Row(weapon).quality; }
+int WeaponManager::getWeaponQuality(int weapon) const { return rowOf(weapon).quality; }
 
 engine::Colour WeaponManager::getWeaponQualityColor(int weapon) const {
     return QualityColorConfig::GetQualityColor(getWeaponQuality(weapon));
 }
 
-UnlockItemSource WeaponManager::getWeaponSource(int weapon) const { return Row(weapon).source; }
+UnlockItemSource WeaponManager::getWeaponSource(int weapon) const { return rowOf(weapon).source; }
 
 int WeaponManager::getWeaponVideoTimes(int weapon) const { return videosLeft(user().weaponVideoTimes, weapon); }
 
-int WeaponManager::getWeaponVideoTimesMax(int weapon) const { return Row(weapon).vTimes; }
+int WeaponManager::getWeaponVideoTimesMax(int weapon) const { return rowOf(weapon).vTimes; }
 
-int WeaponManager::getWeaponCostGold(int weapon) const { return priceNow(Row(weapon), getWeaponVideoTimes(weapon)); }
+int WeaponManager::getWeaponCostGold(int weapon) const { return priceNow(rowOf(weapon), getWeaponVideoTimes(weapon)); }
 
 void WeaponManager::unlock(int weapon) {
     if (weapon == 0) return;
@@ -136,7 +136,7 @@ void WeaponManager::unlock(int weapon) {
     PlayerDataBase::Instance().SaveToCould();
 
     AddToPools(weapon);
-    RequestRating();
+    requestRating();
     weaponUnlockEvent(weapon);
 }
 
@@ -150,7 +150,7 @@ void WeaponManager::TakeOffOffer(int weapon) {
 }
 
 void WeaponManager::unlockEx(int weapon, int times) {
-    if (TakesVideos(getWeaponSource(weapon))) {
+    if (takesVideos(getWeaponSource(weapon))) {
         minusWeaponVideoTimes(weapon, times);
         weaponVideoEvent(weapon);
         if (!checkCanUnlockWeapon(weapon)) return;
@@ -158,7 +158,7 @@ void WeaponManager::unlockEx(int weapon, int times) {
     unlock(weapon);
 }
 
-void WeaponManager::acceptWeapon(int weapon) { unlockEx(weapon, Row(weapon).vTrial); }
+void WeaponManager::acceptWeapon(int weapon) { unlockEx(weapon, rowOf(weapon).vTrial); }
 
 void WeaponManager::minusWeaponVideoTimes(int weapon, int times) {
     lowerVideos(user().weaponVideoTimes, weapon, times);
@@ -172,7 +172,7 @@ bool WeaponManager::TryRecommendWeapon(const std::function<void()>& closeCallbac
     if (now <= _recommendWeaponTime) return false;
     const int balance = Gold::GoldManager::getInstance().getGold();
     const Ids affordable = filtered(_lockWeaponList, [&](int weapon) {
-        const WeaponRow& row = Row(weapon);
+        const WeaponRow& row = rowOf(weapon);
         return isSold(row) && row.gold > 0 && row.gold <= balance;
     });
     if (affordable.empty()) return false;

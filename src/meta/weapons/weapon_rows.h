@@ -10,7 +10,7 @@ using WeaponRow = WeaponConfig::Weapon;
 
 inline const std::vector<WeaponRow>& rows() { return meta::tables().GetWeaponConfig().weapons; }
 /// Row 0 for an id outside the table.
-inline const WeaponRow& Row(int weapon) { return meta::tables().GetWeaponConfig().getWeapon(weapon); }
-inline bool IsEnabled(int weapon) { return meta::tables().GetWeaponConfig().isEnabled(weapon); }
+inline const WeaponRow& rowOf(int weapon) { return meta::tables().GetWeaponConfig().getWeapon(weapon); }
+inline bool isEnabled(int weapon) { return meta::tables().GetWeaponConfig().isEnabled(weapon); }
 
 }  // namespace Weapon

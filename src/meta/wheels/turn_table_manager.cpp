@@ -157,7 +157,7 @@ std::vector<Slot> VyrTurnTableManager::GetPrizes(int tableID) const {
     if (!wheel) return {};
     std::vector<Slot> slots = wheel->turnTableProbabilities;
     std::erase_if(
-        slots, [](const Slot& slot) { return typeOf(slot) == RewardItemType::Weapon && !Weapon::IsEnabled(slot.id); });
+        slots, [](const Slot& slot) { return typeOf(slot) == RewardItemType::Weapon && !Weapon::isEnabled(slot.id); });
     return slots;
 }
 

@@ -57,7 +57,7 @@ void comeHome() {
     PlayerNameSpace::PlayerManager::playManager().login();
     Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
     const bool hasJustWon = !Common::CommentManager::canComment();
-    if (hasJustWon) meta::RequestRating();
+    if (hasJustWon) meta::requestRating();
     if (std::exchange(Global::isShowPlayerNameView(), false)) UIHandler::ShowPlayerNameView();
     showPassOrNewVersion();
     grantMissingTrophies();

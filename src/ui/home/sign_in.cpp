@@ -11,7 +11,7 @@ namespace ui {
 
 void signIn(const SignInAnswers& answers) {
     const auto reload = [restored = answers.restored] {
-        meta::ReloadAfterSignIn();
+        meta::reloadAfterSignIn();
         const auto* const router = TolvanerUI::VyrMainRouteCtrl::GetMainRouteCtrl();
         if (router && router->homePageCtrl) router->homePageCtrl->Refresh();
         run(restored);

@@ -42,7 +42,7 @@ void PackView::Mark(std::vector<int> ids) {
 }
 
 void PackView::ShowMarks() {
-    for (PackItem* const cell : _cells) cell->SetSelected(meta::Contains(_chosen, cell->index));
+    for (PackItem* const cell : _cells) cell->SetSelected(meta::contains(_chosen, cell->index));
 }
 
 void PackView::selected(int index, bool isOn, bool isLock) {

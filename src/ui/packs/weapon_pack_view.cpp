@@ -45,9 +45,9 @@ std::vector<int> WeaponPackView::Listed() const {
     std::vector<int> ids = Weapons().getUnlockedWeapoinList(isLan, isOnline);
     if (isFunMode()) ids.insert(ids.begin(), 0);
     for (const int weapon : Weapons().getLockedWeaponList()) {
-        const Weapon::WeaponRow& row = Weapon::Row(weapon);
+        const Weapon::WeaponRow& row = Weapon::rowOf(weapon);
         const bool fitsMode = (row.isWifi || !isLan) && (row.isOnline || !isOnline);
-        if (Weapon::IsEnabled(weapon) && !row.isSecret && fitsMode) ids.push_back(weapon);
+        if (Weapon::isEnabled(weapon) && !row.isSecret && fitsMode) ids.push_back(weapon);
     }
     return ids;
 }
@@ -63,7 +63,7 @@ void WeaponPackView::sync() {
 }
 
 void WeaponPackView::Choose(int index) {
-    const std::string& credit = Weapon::Row(index).discordName;
+    const std::string& credit = Weapon::rowOf(index).discordName;
     if (credit.empty()) {
         _discordNameItem->OnHide();
     } else {

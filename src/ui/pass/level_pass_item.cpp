@@ -35,7 +35,7 @@ bool LevelPassItem::SetData(const PassConfig::Pass& config, int checkType, int c
     _config = config;
     bool holdsSought = false;
     const auto fill = [&](Rect& content, const meta::Ids& types, const meta::Ids& ids) {
-        meta::ForEachReward(types, ids, [&](RewardItemType reward, int id) {
+        meta::forEachReward(types, ids, [&](RewardItemType reward, int id) {
             const int type = static_cast<int>(reward);
             const bool isSought = type == checkType && id == checkID;
             ui::openUnder<LevelPassSubItem>(content.object, cell)->InitItem(type, id, isSought);

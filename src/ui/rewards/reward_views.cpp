@@ -51,7 +51,7 @@ void ui::RewardView::OnCloseButonClick() {
 
 void VyrCommonRewardView::OnShow(const std::vector<int>& types, const std::vector<int>& ids,
                                  std::function<void()> closeCallback, const std::string& title) {
-    meta::ForEachReward(types, ids, [this](RewardItemType type, int value) {
+    meta::forEachReward(types, ids, [this](RewardItemType type, int value) {
         if (type != RewardItemType::NoAds) AddCard(ui::lookOf(type, value));
     });
     Present(std::move(closeCallback), title);
@@ -59,7 +59,7 @@ void VyrCommonRewardView::OnShow(const std::vector<int>& types, const std::vecto
 
 void LevelPassRewardView::OnShow(const std::vector<int>& types, const std::vector<int>& ids, bool isAdvanced,
                                  std::function<void()> closeCallback, const std::string& title) {
-    meta::ForEachReward(types, ids,
+    meta::forEachReward(types, ids,
                         [&](RewardItemType type, int value) { AddCard(LookInPopup(type, value, isAdvanced)); });
     Present(std::move(closeCallback), title);
 }

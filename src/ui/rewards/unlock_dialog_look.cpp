@@ -45,7 +45,7 @@ void VyrUnlockDialogCtrl::ShowWays() {
     const UnlockItemSource source = _item.Source();
     const bool hasCommunity = !Skin::SkinManager::GetDiscordUrl().empty();
     getButtonGold->setActive(source == GOLD || source == GOLDORVIDEO);
-    _getButton->setActive(meta::TakesVideos(source));
+    _getButton->setActive(meta::takesVideos(source));
     switch (source) {
         case GOLD:
             if (_item.isWeapon) ShowTip("WEAPON/GeneralTip");

@@ -18,7 +18,7 @@ RewardLook Unlockable::Look() const { return lookOf(isWeapon ? RewardItemType::W
 
 std::string Unlockable::Description() const { return isWeapon ? Weapons().getWeaponDesc(id) : Skins().getSkinDesc(id); }
 
-std::string Unlockable::Credit() const { return isWeapon ? Weapon::Row(id).discordName : ""; }
+std::string Unlockable::Credit() const { return isWeapon ? Weapon::rowOf(id).discordName : ""; }
 
 UnlockItemSource Unlockable::Source() const {
     return isWeapon ? Weapons().getWeaponSource(id) : Skins().getSkinSource(id);

@@ -88,7 +88,7 @@ TEST_F(Tickets, ComeForTheDaysVideosAndTheNextOnesAtMidnight) {
 
 TEST_F(Tickets, ThatAreWonReachTheCloudAndUsingOneCostsNone) {
     addPlayer("Ada").device.provide<ServerManagerEditor, ScriptedAccount>().isSignedIn = true;
-    meta::GrantReward(RewardItemType::Ticket, 2);
+    meta::grantReward(RewardItemType::Ticket, 2);
     EXPECT_EQ(PlayerDataBase::Instance().record.value().ticketNum, 5);
 
     bool wentOn = false;
