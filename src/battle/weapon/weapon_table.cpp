@@ -1,4 +1,5 @@
 // Where the templates of each weapon lie.
+#include "battle/weapon/families.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
@@ -147,34 +148,41 @@ static void checkRow(const WeaponConfig::Weapon& row, std::vector<std::string>& 
     description.insert(std::min(description.find('/'), description.size()), "/Desc");
     for (const std::string& key : {row.name, description})
         if (!the<Language>().has(key)) problems.push_back(weapon + " needs the text \"" + key + '"');
-    for (const std::string& picture : {"WeaponIcon/" + row.icon, row.SkillPath})
+    for (const std::string& picture : std::set{"WeaponIcon/" + row.icon, row.SkillPath})
         if (!the<Pictures>().exists(picture)) problems.push_back(weapon + " needs the picture \"" + picture + '"');
+}
+
+/// What it fights with.
+static void checkTemplates(int id, std::vector<std::string>& problems) {
+    auto& templates = the<Templates>();
+    const std::string weapon = "weapon " + std::to_string(id);
+    if (!NewWeaponManager::templateOf(id, Family::Local)) {
+        problems.push_back(weapon + " needs a line in src/battle/weapon/weapon_table.cpp");
+        return;
+    }
+    for (const Family family : {Family::Local, Family::Lan, Family::Online}) {
+        const Template which = NewWeaponManager::templateOf(id, family);
+        if (templates.exists(which) && !templates.problems(which).empty()) continue;  // told with the templates
+        const Object* const root = templates.exists(which) ? templates.load(which) : nullptr;
+        const WeaponObject* const object = root ? root->get<WeaponObject>() : nullptr;
+        if (!object || object->family() != family || root->get<PlainWeapon>())
+            problems.push_back(weapon + " needs the template \"" + which.name +
+                               "\", with its own class of the family " + boost::describe::enum_to_string(family, ""));
+    }
 }
 
 std::vector<std::string> NewWeaponManager::check() {
     const WeaponConfig& config = ConfigsManager::getInstance().GetWeaponConfig();
-    auto& templates = the<Templates>();
     std::vector<std::string> problems;
-    for (const int id : weaponIds())
-        if (config.getWeapon(id).id != id)
-            problems.push_back("weapon " + std::to_string(id) + " needs a row in Configs/WeaponConfig.json");
+    for (const Entry& entry : entries) {
+        if (config.getWeapon(entry.id).id == entry.id) continue;
+        problems.push_back("weapon " + std::to_string(entry.id) + " needs a row in Configs/WeaponConfig.json");
+        checkTemplates(entry.id, problems);
+    }
     for (const WeaponConfig::Weapon& row : config.weapons) {
-        const std::string weapon = "weapon " + std::to_string(row.id);
         if (!config.isEnabled(row.id) && !exists(row.id)) continue;
         checkRow(row, problems);
-        if (!templateOf(row.id, Family::Local)) {
-            problems.push_back(weapon + " needs a line in weapon_table.cpp");
-            continue;
-        }
-        for (const Family family : {Family::Local, Family::Lan, Family::Online}) {
-            const Template which = templateOf(row.id, family);
-            if (templates.exists(which) && !templates.problems(which).empty()) continue;  // told with the templates
-            const Object* const root = templates.exists(which) ? templates.load(which) : nullptr;
-            const WeaponObject* const object = root ? root->get<WeaponObject>() : nullptr;
-            if (!object || object->family() != family)
-                problems.push_back(weapon + " needs the template \"" + which.name + "\", with a class of the family " +
-                                   boost::describe::enum_to_string(family, ""));
-        }
+        checkTemplates(row.id, problems);
     }
     return problems;
 }

@@ -64,7 +64,10 @@ TEST_F(WeaponBase, AWeaponThatIsSwitchedOnNeedsItsOwnClassInEachFamily) {
     EXPECT_THAT(NewWeaponManager::check(), testing::IsEmpty());
     the<Templates>().define(NewWeaponManager::templateOf(8, Family::Lan),
                             R"({ "template": "Duel/Weapons/BaseBallBat/BaseBallBat" })");
-    EXPECT_THAT(NewWeaponManager::check(), testing::ElementsAre(testing::HasSubstr("NetworkBaseBallBat")));
+    the<Templates>().define(NewWeaponManager::templateOf(26, Family::Local),
+                            R"({ "template": "Duel/Shapes/OneHanded" })");
+    EXPECT_THAT(NewWeaponManager::check(),
+                testing::ElementsAre(testing::HasSubstr("NetworkBaseBallBat"), testing::HasSubstr("Weapons/Revolver")));
 }
 
 TEST_F(WeaponBase, EveryObjectKeepsItsRoleForEveryPlayer) {

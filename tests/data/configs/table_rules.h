@@ -39,9 +39,12 @@ protected:
     }
 
     template <class List, class Key = std::identity>
-    static bool allDiffer(const List& list, Key key = {}) {
+    static testing::AssertionResult allDiffer(const List& list, Key key = {}) {
         std::set<std::decay_t<std::invoke_result_t<Key, const typename List::value_type&>>> seen;
-        return std::ranges::all_of(list, [&](const auto& row) { return seen.insert(std::invoke(key, row)).second; });
+        for (const auto& row : list)
+            if (const auto& value = std::invoke(key, row); !seen.insert(value).second)
+                return testing::AssertionFailure() << testing::PrintToString(value) << " stands there twice";
+        return testing::AssertionSuccess();
     }
 
     static bool rises(std::span<const int> values) {
