@@ -6,7 +6,10 @@
 #include "battle/weapon/new_weapon_manager.h"
 #include "command.h"
 #include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
 #include "engine/core.h"
+#include "engine/services/language.h"
+#include "engine/visual/pictures.h"
 
 namespace workbench {
 namespace {
@@ -31,6 +34,31 @@ std::vector<std::string> templateProblems() {
     return causes;
 }
 
+/// What a half-added map lacks.
+std::vector<std::string> mapProblems() {
+    const auto& rows = ConfigsManager::getInstance().GetMapConfig().maps;
+    const std::string prefix = "Map/Map_";
+    std::vector<std::string> problems;
+    for (const MapConfig::Map& row : rows) {
+        if (row.isDisable) continue;
+        const std::string id = std::to_string(row.id);
+        const auto need = [&](const char* kind, const std::string& name, auto& among) {
+            if (!among.exists(name)) problems.push_back("map " + id + " needs the " + kind + " \"" + name + '"');
+        };
+        need("template", prefix + id, engine::the<engine::Templates>());
+        need("picture", "MapIcon/map_icon_" + id, engine::the<engine::Pictures>());
+        if (!engine::the<engine::Language>().has(row.name))
+            problems.push_back("map " + id + " needs the text \"" + row.name + '"');
+    }
+    for (const engine::Template& which : engine::the<engine::Templates>().list()) {
+        if (!which.name.starts_with(prefix)) continue;
+        const std::string id = which.name.substr(prefix.size());
+        if (std::ranges::none_of(rows, [&](const MapConfig::Map& row) { return std::to_string(row.id) == id; }))
+            problems.push_back("map " + id + " needs a row in Configs/MapConfig.json");
+    }
+    return problems;
+}
+
 int run(Words words) {
     if (!words.empty()) throw std::runtime_error("takes no arguments");
     engine::Device device;
@@ -49,7 +77,8 @@ int run(Words words) {
 
 const Check templates(templateProblems);
 const Check tables(ConfigsManager::check);
-const Check weaponTemplates(Game::NewWeaponManager::check);
+const Check weapons(Game::NewWeaponManager::check);
+const Check maps(mapProblems);
 const Command command("check", "\n    Reads every template, scene and table, and lists all that is wrong.", run);
 
 }  // namespace
