@@ -1,4 +1,5 @@
 // The framework's web requests: each gets a serial id, and its end is told to everybody who listens.
+// Only the platform's backend would make one.
 #pragma once
 
 #include <any>

@@ -22,7 +22,7 @@ public:
     /// Grants the gold, weapons, maps and skins among the pairs.
     void GetReward(const std::vector<int>& types, const std::vector<int>& ids) const;
 
-    /// Open a whole track, whatever the grade.
+    /// Open a whole track, whatever the grade. Nothing does so at present.
     void ActiveNormalPass();
     void ActiveAdvancedPass();
 

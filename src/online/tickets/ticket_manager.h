@@ -31,6 +31,7 @@ public:
     /// Seconds left of the ticket period.
     int GetUsedTicketTime() const;
     void CheckUsedTicketTimeOver();
+    /// Ends the period and the duel. Nothing calls it at present.
     void SetUseTicketTimeOver();
 
     /// The videos left today, and the seconds until there are new ones.

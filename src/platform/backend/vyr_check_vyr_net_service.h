@@ -1,4 +1,5 @@
 // Finds out whether the internet can be reached, by asking well-known pages: three tries for each.
+// Only the network watch would ask it.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,5 @@
 // Keeps the backend's requests until their answers come, and completes them on a tick of its own.
+// Nothing in the game makes a request at present.
 #pragma once
 
 #include <vector>

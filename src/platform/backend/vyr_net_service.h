@@ -1,4 +1,5 @@
 // Puts the backend's requests on the wire, and turns what comes back into answer texts for the command service.
+// Nothing in the game makes a request at present.
 #pragma once
 
 #include <map>

@@ -1,4 +1,5 @@
 // The platform component's banners: each open form asks for one or for none, and closing it restores the one below.
+// No form asks at present.
 #pragma once
 
 #include <vector>

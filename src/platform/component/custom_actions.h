@@ -1,4 +1,5 @@
 // The platform component's custom actions: one general Java entry, an action's name and a parameter text.
+// At present the game uses only `GotoReview` and `LogNormal`.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,5 @@
 // The platform component's watch on the network, which also notices when only this app is cut off.
+// Nothing asks it at present.
 #pragma once
 
 #include "platform/component/platform_link.h"

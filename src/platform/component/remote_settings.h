@@ -1,5 +1,5 @@
 // The platform component's values from outside: entries that the Java side pushes, and the configuration-version
-// request.
+// request. Nothing reads or requests them at present.
 #pragma once
 
 #include <functional>

@@ -1,4 +1,5 @@
 // The platform component's view of the user: did a deep link or an advertising network bring them?
+// Nothing asks at present.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Cells that a screen can carry to offer gold for a video.
+// Cells that a screen can carry to offer gold for a video. None does at present.
 #pragma once
 
 #include "ui/gold/gold_offer.h"

@@ -20,6 +20,7 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(VyrGoldVideoView, (ui::GoldOffer), (_transGoldParent, btnEnable, Init, BtnBuy, OnSkipClick))
 
+/// Nothing opens it at present.
 class VyrGetGoldDialogCtrl : public engine::Behaviour {
 public:
     engine::Ref<engine::Object> goldTf;
@@ -34,7 +35,7 @@ BOOST_DESCRIBE_STRUCT(VyrGetGoldDialogCtrl, (), (goldTf, _txtTitle, init, contin
 
 }  // namespace TolvanerUI
 
-/// `UIHandler::ShowBuyGold` opens it, also when no gift is left.
+/// `UIHandler::ShowBuyGold` opens it, also when no gift is left. Nothing calls that at present.
 class VyrBuyGoldCtrl : public ui::GoldOffer {
 public:
     engine::Ref<engine::Object> buyBtn, disabledBuyBtn;

@@ -1,4 +1,4 @@
-// Presents a map that the player has just got.
+// Presents a map that the player has just got. Nothing opens it at present.
 #pragma once
 
 #include "engine/interface/image.h"

@@ -1,4 +1,5 @@
 // Asks with which hands the player wants to steer, and stops the game until it knows. It acts when it is shown.
+// Nothing opens it at present.
 #pragma once
 
 #include "data/controller_type.h"

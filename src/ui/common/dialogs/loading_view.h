@@ -1,4 +1,5 @@
 // The spinner over everything, while an answer is awaited. It stands still in a pause.
+// Nothing opens it at present.
 #pragma once
 
 #include "engine/core/object.h"

@@ -1,4 +1,4 @@
-// The board with the server's notice, as it was last fetched.
+// The board with the server's notice, as it was last fetched. Nothing opens it at present.
 #pragma once
 
 #include "engine/interface/label.h"

@@ -27,6 +27,7 @@ void ShowNotices(Text localiztionKey, Text defaultValue, const std::vector<engin
 void ShowAlertView(Text detial, Callback yesCallback, Callback noCallback);
 /// A negative time keeps it open until its `OnHide`.
 VyrCommonLoadingView* ShowCommonLoadingView(float autoCloseTime);
+/// Nothing calls it at present.
 void ShowPlayAdsView(Text adID, std::function<void(bool)> callback, Text sceneID, int enterType, int position);
 
 }  // namespace UIHandler

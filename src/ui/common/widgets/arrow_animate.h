@@ -1,4 +1,4 @@
-// Bobs its rectangle up and down, on game time.
+// Bobs its rectangle up and down, on game time. No template uses it at present.
 #pragma once
 
 #include "engine/core/component.h"

@@ -1,4 +1,4 @@
-// The game's own name for a graphic that draws nothing and takes touches.
+// The game's own name for a graphic that draws nothing and takes touches. No template uses it at present.
 #include "engine/core.h"
 #include "engine/interface/graphic.h"
 

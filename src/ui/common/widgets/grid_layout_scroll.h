@@ -1,4 +1,4 @@
-// Scrolls a grid to one of its cells, a moment after the grid was filled.
+// Scrolls a grid to one of its cells, a moment after the grid was filled. No template uses it at present.
 #pragma once
 
 #include "engine/interface/rect.h"

@@ -1,4 +1,4 @@
-// A place or a size for each language, applied once, when the object starts.
+// A place or a size for each language, applied once, when the object starts. No template uses it at present.
 #pragma once
 
 #include "engine/core/object.h"

@@ -1,4 +1,4 @@
-// A button that puts a picture in the place of other things, and back.
+// A button that puts a picture in the place of other things, and back. No template uses it at present.
 #pragma once
 
 #include "engine/core/object.h"
