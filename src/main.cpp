@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/core.h"
+#include "engine/services/language.h"
 #include "engine/sound/sound.h"
 #include "engine/storage/folder_lock.h"
 #include "engine/window/window.h"
@@ -64,6 +65,8 @@ void play(const Arguments& given) {
             throw std::runtime_error("cannot load the scene " + scene);
         the<online::HubSettings>().everywhere = given.hub;
         the<platform::Handset>().launchLink = given.link;
+        // Until the player has chosen another one in the settings.
+        the<engine::Language>().set(the<platform::Handset>().systemLanguage());
         if (!given.commentary.empty()) ui::startCommentary(given.commentary);
         the<engine::Sound>().openLoudspeaker();
         the<engine::Scenes>().loadNow(scene);

@@ -1,3 +1,6 @@
+#include <cstdlib>
+#include <map>
+
 #include "engine/services/desktop.h"
 #include "framework/components/vyr_notification.h"
 #include "platform/account/vyr_gp_save_game_service.h"
@@ -228,6 +231,31 @@ TEST_F(Bridge, OnlyAnIPhoneHasTheLocalSignIn) {
         EXPECT_EQ(signIns, isIPhone ? 1 : 0);
     }
     EXPECT_TRUE(component().IsIpad());
+}
+
+TEST(DesktopHandset, TheSystemsLanguageIsOneOfTheGames) {
+    constexpr const char* variables[] = {"LC_ALL", "LC_MESSAGES", "LANG"};
+    std::map<const char*, std::string> before;
+    for (const char* const variable : variables)
+        if (const char* const value = std::getenv(variable)) before[variable] = value;
+
+    struct Case {
+        const char *all, *messages, *lang, *language;
+    };
+    for (const auto& [all, messages, lang, language] : {Case{"", "", "ru_RU.UTF-8", "Russian"},
+                                                        {"", "", "zh_CN.UTF-8", "Chinese"},
+                                                        {"", "", "zh_TW.UTF-8", "Traditional"},
+                                                        {"", "ko_KR.UTF-8", "ru_RU.UTF-8", "Korean"},
+                                                        {"C.UTF-8", "ko_KR.UTF-8", "ru_RU.UTF-8", "Unknown"},
+                                                        {"", "", "", "Unknown"}}) {
+        setenv("LC_ALL", all, 1);
+        setenv("LC_MESSAGES", messages, 1);
+        setenv("LANG", lang, 1);
+        EXPECT_EQ(platform::Handset().systemLanguage(), language);
+    }
+
+    for (const char* const variable : variables) unsetenv(variable);
+    for (const auto& [variable, value] : before) setenv(variable, value.c_str(), 1);
 }
 
 // A device for each method, since the log leaves out what keeps coming.

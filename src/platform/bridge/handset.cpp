@@ -29,11 +29,17 @@ std::string newIdentifier() {
 
 std::string Handset::systemLanguage() const {
     constexpr std::pair<std::string_view, const char*> byLocale[] = {
-        {"zh", "Chinese"},   {"en", "English"}, {"ja", "Japanese"},   {"pt", "Portuguese"}, {"ko", "Korean"},
-        {"ms", "Malaysian"}, {"ru", "Russian"}, {"id", "Indonesian"}, {"vi", "Vietnamese"}};
-    const char* const locale = std::getenv("LANG");
-    for (const auto& [code, name] : byLocale)
-        if (locale && std::string_view(locale).starts_with(code)) return name;
+        {"zh_TW", "Traditional"}, {"zh_HK", "Traditional"}, {"zh", "Chinese"},   {"en", "English"},
+        {"ja", "Japanese"},       {"pt", "Portuguese"},     {"ko", "Korean"},    {"ms", "Malaysian"},
+        {"ru", "Russian"},        {"id", "Indonesian"},     {"vi", "Vietnamese"}};
+    // The first that is set hides the others.
+    for (const char* const variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* const locale = std::getenv(variable);
+        if (!locale || !*locale) continue;
+        for (const auto& [code, name] : byLocale)
+            if (std::string_view(locale).starts_with(code)) return name;
+        break;
+    }
     return "Unknown";
 }
 
