@@ -24,9 +24,7 @@ struct Editing {
 TextField* TextField::edited() { return the<Editing>().field; }
 
 void TextField::start() {
-    if (!asked) return;
-    edit();
-    shortcut("A");  // typing replaces what is proposed
+    if (asked) edit();
 }
 
 void TextField::edit() {
@@ -35,6 +33,7 @@ void TextField::edit() {
     the<Editing>().field = this;
     if (face) restingPicture_ = std::exchange(face->picture, facePicture);
     moveTo(text.size(), false);
+    if (asked) shortcut("A");  // typing replaces what is proposed, or was refused
 }
 
 void TextField::stopEditing() {

@@ -77,7 +77,7 @@ TEST_F(Finding, AWrongPasswordLeavesListAndQuestionOpen) {
     EXPECT_TRUE(shown("NetworkRoomPasswordView") && shown("NetworkRoomJoinItem/Lock"));
     EXPECT_FALSE(shown("NetworkLoseTip") || shown("NetworkPatternPage"));
 
-    write("Contents/Password", "sesame");
+    engine::TextField::edited()->type("sesame");  // in place of the wrong one
     tap("Panel/Main");
     EXPECT_TRUE(shown("NetworkPatternPage") && !shown("NetworkRoomPasswordView"));
 }
