@@ -60,6 +60,7 @@ private:
     void letTimeRun() {
         endPause();
         if (!std::exchange(resumedHere_, false) && !GameManager::Instance().IsGameEnd) clearTheView();
+        pauseIfAway();
     }
 
     /// A window that is only beside another one stops nobody's fight: both games may run on one machine.

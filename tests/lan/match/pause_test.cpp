@@ -90,14 +90,22 @@ TEST_F(Pause, NoDialogStopsOnePhoneAlone) {
     EXPECT_EQ(running(), 2);
 }
 
-TEST_F(Pause, AMinimisedWindowStopsTheFightUntilSomebodyGoesOn) {
-    minimise(guest, true);
-    both(60);
-    EXPECT_EQ(running(), 0);
-    minimise(guest, false);
-    EXPECT_EQ(running(), 0);
-    tap("Resume");
-    EXPECT_EQ(running(), 2);
+TEST_F(Pause, NobodyIsFoughtWhileHisWindowIsMinimised) {
+    for (Player* const away : {&host, &guest}) {
+        minimise(*away, true);
+        both(60);
+        EXPECT_EQ(running(), 0);
+        at(otherThan(*away));
+        tap("Resume");
+        both(0.5f);
+        EXPECT_EQ(running(), 0);
+        EXPECT_TRUE(shown("CommonPause/Mask"));
+
+        minimise(*away, false);
+        EXPECT_EQ(running(), 0);
+        tap("Resume");
+        EXPECT_EQ(running(), 2);
+    }
 }
 
 TEST_F(Pause, NoRoundIsFoughtWhileAWindowIsMinimisedAtTheResult) {
