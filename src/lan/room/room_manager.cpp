@@ -175,6 +175,7 @@ void NetworkDuelRoomManager::onSceneLoaded() {
     letTimeRun();
     Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
     enterRoom();
+    if (!roomSlots[1]->isPresent()) onNotice("Label/Lan/Lost");  // or the match would have ended for no reason
     if (!isHost()) StatUtilEvent::OnEventPkClose("pk_wifi_backtoroom", 1);
 }
 

@@ -34,7 +34,7 @@ TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
     at(how == How::hostLeaves ? host : guest);
     if (how == How::lineIsCut) guest.machine.cut(/*noticedAfter*/ 1);
     else engine::the<ui::LanHooks>().OnRoomBackHome();
-    both(3);
+    both(2);
 
     const bool roomEnds = how == How::hostLeaves && when == When::inRoom;
     const bool guestStays = how == How::hostLeaves && !roomEnds;
@@ -45,6 +45,7 @@ TEST_P(Leaving, EndsInTheRoomOrAtHomeAndTheNextRoomWorks) {
     EXPECT_EQ(shown("NetworkPatternPage"), !roomEnds);
     EXPECT_EQ(shown("Right/Player"), guestStays);
     EXPECT_FALSE(shown("NetworkLoseTip") || shown("Right/Ready"));
+    EXPECT_EQ(toast(), when != When::inRoom && !guestStays ? "The other player is gone." : "");
 
     at(guest);
     ASSERT_EQ(shown("NetworkLoseTip"), roomEnds || how == How::lineIsCut);
