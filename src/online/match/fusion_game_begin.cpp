@@ -137,7 +137,11 @@ void FusionGameBegin::OnSurrenderPostGame() {
     decide(true);
     onResult();
     clearStage();
-    after(afterSurrender, [] { Matchmaker::Instance().LeaveSession(); });
+    after(afterSurrender, [] {
+        Matchmaker& matchmaker = Matchmaker::Instance();
+        if (matchmaker.tips.empty()) matchmaker.tips = "Label/Lan/Lost";  // why he has won, and is at home
+        matchmaker.LeaveSession();
+    });
 }
 
 // The result covers it by now: nothing of it must be heard or sent any more.

@@ -271,6 +271,8 @@ TEST_P(LeavingAMatch, WhoeverGivesUpLosesAndTheOtherIsPaidOnce) {
     ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 1));
     EXPECT_EQ(text("Result/Shout"), the<engine::Language>().text("Label/Fight/YouWin"));
     expectAtHome(stayer);
+    EXPECT_EQ(text("OnlineErrorView/Panel/Contents/Text"),
+              &leaver == &ada ? "The host has left, so the room is closed." : "The other player is gone.");
     expectAtHome(leaver);
     EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
 }
