@@ -31,8 +31,7 @@ bool Matchmaker::SetRegion(std::string_view code) {
     if (code == region_) return true;
     region_ = code;
     client_ = nullptr;
-    lobby_.cancel();
-    showSessions(Answer::awaited);
+    forgetLobby();
     return true;
 }
 
@@ -73,8 +72,7 @@ void Matchmaker::report(const char* event, const std::string& first, const std::
 
 void Matchmaker::enterRoom() {
     onWaitingOver();
-    lobby_.cancel();
-    sessions_.clear();
+    forgetLobby();
     onEntered();
 }
 
@@ -113,8 +111,7 @@ void Matchmaker::LeaveSession() {
 
 void Matchmaker::TryShutDown() {
     endAttempt();
-    lobby_.cancel();
-    sessions_.clear();
+    forgetLobby();
     onLeft();
     if (!session_) return;
     GameManager::Instance().backPageType = PageType::FUN_PATTERN_PAGE;

@@ -99,6 +99,7 @@ private:
     engine::Routine joinLobby();
     engine::Routine watchLobby(Client, unsigned visit, hub::Survey);
     void showSessions(Answer, std::vector<hub::Listing> = {});
+    void forgetLobby();
 
     engine::Routine host(bool meetsAnybody);
     engine::Routine join(int code);

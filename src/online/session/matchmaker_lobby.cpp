@@ -132,6 +132,12 @@ void Matchmaker::showSessions(Answer answer, std::vector<hub::Listing> rooms) {
     onLobbyUpdate();
 }
 
+// The next visit must not take what this one has found for an answer.
+void Matchmaker::forgetLobby() {
+    lobby_.cancel();
+    showSessions(Answer::awaited);
+}
+
 void Matchmaker::TryHostSession() { attempt("UI/ONLINE/LOBBY/CREATING", host(false)); }
 
 void Matchmaker::TryJoinSession(std::string_view code) {

@@ -99,7 +99,7 @@ TEST_F(Lobby, APrivateRoomIsNotListedButItsCodeLeadsIn) {
 }
 
 TEST_F(Lobby, WithoutAHubItSaysHowToRunOneAndOpensOnceThatAnswers) {
-    addPlayer("Ada");
+    Game& ada = addPlayer("Ada");
     auto& address = the<online::HubSettings>().everywhere;
     address = hub::Region{.port = 9000};
     tap("TwoPlayers");
@@ -113,6 +113,13 @@ TEST_F(Lobby, WithoutAHubItSaysHowToRunOneAndOpensOnceThatAnswers) {
     await("Ways/Quick");
     EXPECT_TRUE(shown("List/Empty"));
     EXPECT_FALSE(shown("NoHub"));
+
+    tap("Safe/Back");
+    ada.machine.setConditions({.delay = 1});
+    tap("TwoPlayers");
+    tap("Online");
+    tap("FusionLoadView/Close");
+    EXPECT_TRUE(shown("Ways/Quick") && !shown("List/Empty"));  // nobody has said that there are none
 }
 
 TEST_F(LobbyOfFourHubs, QuickStartBringsTwoLonePlayersTogether) {
