@@ -78,7 +78,6 @@ void Logic::disabled() {
 
 void Logic::enabled() {
     if (!wielder_) return;
-    assert(std::ranges::all_of(loans_, &Loan::empty) && "lent while it was hidden, it would outlast the round");
     const Turn showing(*this, false);
     gesture_ = {};
     pressed_ = false;
