@@ -11,8 +11,12 @@ public:
 
 private:
     void look(const Stance& own, const Stance& enemy);
+    Course landFrom(const Stance& own);
 
     engine::Vec2 goal_;  // the enemy, or a place on the way to him
     bool seesEnemy_ = false;
     int stepsToLook_ = 0;
+    std::optional<engine::Vec2> landing_;
+    int landingSteps_ = 0;
+    int stepsApart_ = 0;  // since it was close to the enemy
 };
