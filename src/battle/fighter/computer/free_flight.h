@@ -16,7 +16,7 @@ private:
     engine::Vec2 goal_;  // the enemy, or a place on the way to him
     bool seesEnemy_ = false;
     int stepsToLook_ = 0;
-    std::optional<engine::Vec2> landing_;
-    int landingSteps_ = 0;
-    int stepsApart_ = 0;  // since it was close to the enemy
+    std::optional<engine::Vec2> landing_;  // the floor that it makes for
+    int landingSteps_ = 0;                 // for which it has done so in vain
+    int stepsApart_ = 0;                   // since it was close to the enemy
 };
