@@ -18,12 +18,18 @@ std::span<float> samplesIn(unsigned char* bytes, std::size_t count) {
     return {reinterpret_cast<float*>(bytes), count / sizeof(float)};
 }
 
+void quit() {
+    Mix_Quit();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
 }  // namespace
 
 std::unique_ptr<Loudspeaker> Loudspeaker::open(const std::vector<Effect>& effects) {
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return nullptr;
-    if (Mix_OpenAudioDevice(Mixer::rate, AUDIO_F32SYS, 2, bufferFrames, nullptr, 0) != 0) {
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (Mix_Init(MIX_INIT_OGG) == 0 ||
+        Mix_OpenAudioDevice(Mixer::rate, AUDIO_F32SYS, 2, bufferFrames, nullptr, 0) != 0) {
+        quit();
         return nullptr;
     }
     std::unique_ptr<Loudspeaker> speaker(new Loudspeaker(effects));
@@ -35,6 +41,8 @@ Loudspeaker::Loudspeaker(const std::vector<Effect>& effects) {
     for (const Effect& effect : effects) {
         tapes_.try_emplace(effect.name, effect.file, Recording{{}, effect.hitKind, effect.kept, effect.name});
     }
+    // The first file sets up SDL's decoder and converter, without a lock: so it is read before two threads read files.
+    if (!tapes_.empty()) std::call_once(tapes_.begin()->second.decoded, decode, tapes_.begin()->second);
     // A long one takes as long as a frame may last, so they are ready before anybody needs them.
     decoder_ = std::thread([this] {
         for (auto& [name, tape] : tapes_) {
@@ -50,7 +58,7 @@ Loudspeaker::~Loudspeaker() {
     Mix_SetPostMix(nullptr, nullptr);
     playMusic({});
     Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    quit();
 }
 
 void Loudspeaker::fill(void* self, unsigned char* stream, int bytes) {

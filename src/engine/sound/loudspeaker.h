@@ -17,7 +17,7 @@ namespace engine {
 
 class Loudspeaker {
 public:
-    /// None on a machine without a sound card. The effects are all that it will be asked for.
+    /// None on a machine without a sound card or an Ogg decoder. The effects are all that it will be asked for.
     static std::unique_ptr<Loudspeaker> open(const std::vector<Effect>& effects);
     ~Loudspeaker();
 
