@@ -17,7 +17,7 @@ void Sheet::resize(int width, int height) {
     size = Vec2{float(width), float(height)} / density;
     unsafe.left = unsafe.right = width > 2 * height ? cutOut : 0;
     growth = std::min(mostGrowth, 1 + growthRate * (size.y - least.y) / least.y);
-    the<Viewport>().pixels = {float(width), float(height)};
+    the<Viewport>().fit({float(width), float(height)});
     onReshape();
 }
 

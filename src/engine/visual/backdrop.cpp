@@ -27,7 +27,7 @@ void Backdrop::paint(Painter& painter, const Pose& seen) const {
     const float x = covering(screen.x / 2 + off.x * density, box.x * density, box.w * density, screen.x);
     const float y = covering(screen.y / 2 + off.y * density, box.y * density, box.h * density, screen.y);
     const draw::Matrix view = painter.canvas.view();
-    painter.canvas.setView({density, 0, 0, density, x, y});
+    painter.canvas.setView({density, 0, 0, density, x, painter.top + y});
     painter.canvas.picture(*made, {}, painter.look(*this, colour));
     painter.canvas.setView(view);
 }

@@ -13,6 +13,11 @@ constexpr float closeEnough = 0.01f;
 
 }  // namespace
 
+void Viewport::fit(Vec2 screen) {
+    pixels = {screen.x, std::min(screen.y, std::round(screen.x / leastAspect))};
+    top = std::round((screen.y - pixels.y) / 2);
+}
+
 Camera* Camera::main() {
     const auto& cameras = the<Viewport>().cameras;
     return cameras.empty() ? nullptr : cameras.back();

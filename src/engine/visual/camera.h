@@ -49,11 +49,16 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(Camera, (Behaviour), (height, background, bounds, targets, margin, headroom, leastHeight, lag))
 
-/// `the<Viewport>()`: the screen that the world is drawn on.
+/// `the<Viewport>()`: what the world is drawn on. That is the screen, or in an upright one a band across its middle, so
+/// that a fight is always seen in its whole width.
 struct Viewport {
+    static constexpr float leastAspect = 4.f / 3;
+
     Vec2 pixels{1280, 720};
+    float top = 0;                 // pixels of the screen above it, and as many below
     std::vector<Camera*> cameras;  // those that are shown
 
+    void fit(Vec2 screen);
     float aspect() const { return pixels.x / pixels.y; }
 };
 

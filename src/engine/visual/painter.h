@@ -26,6 +26,7 @@ public:
     Pictures& pictures;
     draw::Matrix world;    // from the world's drawing units to those of the canvas
     Vec2 screen;           // in pixels; zero on a page
+    float top = 0;         // where the screen begins on the canvas
     Vec2 eye;              // where the camera stands
     bool zooming = false;  // the view's scale has changed lately
     bool ahead = false;    // what is painted is still hidden: only its pictures are wanted

@@ -42,6 +42,7 @@ public:
         Painter painter{.canvas = unseen,
                         .pictures = seen.pictures,
                         .screen = seen.screen,
+                        .top = seen.top,
                         .eye = seen.eye,
                         .zooming = seen.zooming,
                         .ahead = true};
@@ -109,8 +110,9 @@ private:
 
 void drawWorld(draw::Canvas& canvas, int width, int height) {
     if (width <= 0 || height <= 0) return;
-    const Vec2 screen{float(width), float(height)};
-    the<Viewport>().pixels = screen;
+    the<Viewport>().fit({float(width), float(height)});
+    const Vec2 screen = the<Viewport>().pixels;
+    const float top = the<Viewport>().top;
     const Camera* const camera = Camera::main();
     const Vec2 eye = camera ? camera->object->seenPose().position : Vec2{};
     const float density = screen.y / ((camera ? camera->seenHeight() : Camera::usualHeight) * unitsPerMetre);
@@ -119,20 +121,28 @@ void drawWorld(draw::Canvas& canvas, int width, int height) {
     const draw::Matrix viewBefore = canvas.view();
     const int nearerBefore = canvas.nearer();
     canvas.setView({});
-    const draw::Point corners[] = {{-1, -1}, {screen.x + 1, -1}, {screen.x + 1, screen.y + 1}, {-1, screen.y + 1}};
+    const float right = screen.x + 1, bottom = float(height) + 1;
+    const draw::Point corners[] = {{-1, -1}, {right, -1}, {right, bottom}, {-1, bottom}};
+    const bool isBand = top > 0;
+    if (isBand) {
+        canvas.area(corners, draw::ink);
+        canvas.clip({0, top, screen.x, screen.y}, {});
+    }
     canvas.area(corners, camera ? camera->background : Camera::usualBackground);
 
     // Still scenery stands on whole pixels. With the camera on whole pixels too, nothing trembles against it.
     const draw::Point middle = toDrawing(eye);
     const auto snapped = [zooming](float pixels) { return zooming ? pixels : std::round(pixels); };
     canvas.setView({density, 0, 0, density, snapped(screen.x / 2 - middle.x * density),
-                    snapped(screen.y / 2 - middle.y * density)});
+                    top + snapped(screen.y / 2 - middle.y * density)});
 
     Queue queue;
     for (const Visual* const visual : the<ShownVisuals>().all) queue.add(*visual, nullptr);
-    Painter painter{.canvas = canvas, .pictures = the<Pictures>(), .screen = screen, .eye = eye, .zooming = zooming};
+    Painter painter{
+        .canvas = canvas, .pictures = the<Pictures>(), .screen = screen, .top = top, .eye = eye, .zooming = zooming};
     queue.paint(painter);
     the<Wings>().paintNext(painter);
+    if (isBand) canvas.unclip();
     canvas.setView(viewBefore, nearerBefore);
 }
 

@@ -24,9 +24,10 @@ std::optional<Vec2> headOf(int seat) {
     const Fighter* const fighter = Fighters::Instance().withIndex(seat);
     const Camera* const camera = Camera::main();
     if (!fighter || !camera) return std::nullopt;
-    const Vec2 sheet = the<Sheet>().size;
+    const Sheet& sheet = the<Sheet>();
     const Vec2 fromMiddle = fighter->tranHead->seenPose().position - camera->object->seenPose().position;
-    return sheet / 2 + fromMiddle * (sheet.y / camera->seenHeight());
+    const float metre = the<Viewport>().pixels.y / sheet.density / camera->seenHeight();  // in units
+    return sheet.size / 2 + fromMiddle * metre;
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine/visual/camera.h"
 
 #include "support/device_test.h"
+#include "support/shot.h"
 
 namespace {
 
@@ -14,6 +15,17 @@ TEST_F(CameraTest, TheEdgesAreKnownWithoutAWindowAndFollowTheScreensShape) {
     EXPECT_THAT(Camera::view().min, IsNear(Vec2{-5, -4}, 0.01f));
     camera->destroy();
     EXPECT_EQ(Camera::main(), nullptr);
+}
+
+TEST_F(CameraTest, AnUprightScreenShowsTheWorldInABandAcrossItsMiddle) {
+    device.build(R"({"components": [{"type": "Camera", "background": "#ff0000"}]})");
+    const Shot shot(60, 100);
+    const auto rowAt = [&](int y) { return shot.pixels.at(std::size_t(y * shot.width + 30)) & 0xffffff; };
+    EXPECT_NEAR(shot.view.size().x / shot.view.size().y, 4 / 3.f, 0.01f);
+    EXPECT_EQ(rowAt(30), 0xff0000u);
+    EXPECT_EQ(rowAt(70), 0xff0000u);
+    EXPECT_NE(rowAt(20), 0xff0000u);
+    EXPECT_NE(rowAt(80), 0xff0000u);
 }
 
 TEST_F(CameraTest, FramesItsTargetsInsideItsBounds) {
