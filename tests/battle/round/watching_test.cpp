@@ -6,6 +6,7 @@
 #include "engine/services/random.h"
 #include "engine/visual/camera.h"
 #include "engine/visual/sprite.h"
+#include "engine/visual/world_text.h"
 #include "support/round_test.h"
 
 namespace {
@@ -38,6 +39,21 @@ TEST_F(Watching, AnArrowMarksThePlayerAndWhoeverHasLeftThePicture) {
     EXPECT_TRUE(Camera::view().contains(arrowOf(1).object->position()));
     defeat({0});
     EXPECT_FALSE(isMarked(0));
+}
+
+TEST_F(Watching, ASticksNumberStandsUprightBelowTheScoreBoardWhereverItsFighterIs) {
+    constexpr float boardShare = 0.12f;
+    face(1, bat);
+    engine::WorldText& number = *fighter(0).object->need<FighterPointer>().number;
+    number.text = "1";
+    for (const engine::Vec2 place : {engine::Vec2{0, 20}, {0, 7}, {-60, 0}, {5, -5}}) {
+        fighter(0).teleport(place);
+        device.run(0.04f);
+        const engine::Area view = Camera::view();
+        EXPECT_NEAR(engine::turnBetween(number.object->angle(), 0), 0, 0.1f);
+        EXPECT_TRUE(view.contains(number.object->position()));
+        EXPECT_LT(number.object->position().y + number.size / 2, view.max.y - view.size().y * boardShare) << place.y;
+    }
 }
 
 TEST_F(Watching, TheCameraClosesInOnTheDefeatAndOpensForTheNextRound) {

@@ -108,8 +108,7 @@ TEST_F(RoundPages, TwoPeopleInOneTeamHaveTheirNumbersOnStickAndFighter) {
     for (const int team : {0, 1}) {
         teams.SetPlayerTeam(1, team);
         fight(DuelType::TeamBattle);
-        const WorldText* const mark = fighter(1).object->below<FighterPointer>()->arrow->object->below<WorldText>();
-        EXPECT_EQ(mark ? mark->text : "", team == 0 ? "2" : "");
+        EXPECT_EQ(fighter(1).object->below<FighterPointer>()->number->text, team == 0 ? "2" : "");
         EXPECT_EQ(text("RightJoystick/Base/Knob"), team == 0 ? "2" : "");
     }
 }

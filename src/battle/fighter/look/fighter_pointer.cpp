@@ -6,6 +6,7 @@
 #include "engine/core.h"
 #include "engine/visual/camera.h"
 #include "engine/visual/sprite.h"
+#include "engine/visual/world_text.h"
 
 using namespace engine;
 
@@ -14,6 +15,8 @@ namespace {
 const Registered<FighterPointer> registered;
 
 constexpr float edgeMargin = 0.8f;
+constexpr float boardShare = 0.12f;  // of the view's height, under the score board
+constexpr float numberDistance = 1.1f;
 constexpr float downToRight = 90;
 constexpr float sizeAtEdge = 1.5f;
 
@@ -23,9 +26,23 @@ Area seenBy(const Camera& camera) {
     return Area::around(camera.object->seenPose().position, {height * the<Viewport>().aspect(), height});
 }
 
-Vec2 keptInside(Vec2 place, const Area& view) {
-    return {std::clamp(place.x, view.min.x + edgeMargin, view.max.x - edgeMargin),
-            std::clamp(place.y, view.min.y + edgeMargin, view.max.y - edgeMargin)};
+/// Where a mark is wholly seen.
+Area clearPart(const Area& view) {
+    const Vec2 margin{edgeMargin, edgeMargin};
+    return {view.min + margin, view.max - margin - Vec2{0, view.size().y * boardShare}};
+}
+
+Vec2 keptInside(Vec2 place, const Area& area) {
+    return {std::clamp(place.x, area.min.x, area.max.x), std::clamp(place.y, area.min.y, area.max.y)};
+}
+
+/// Behind an arrow that points along `ahead`. Where there is no room above it, the number slips to its side.
+Vec2 numberPlace(Vec2 arrow, Vec2 ahead, float distance, const Area& clear) {
+    const Vec2 behind = ahead * -distance;
+    const float room = clear.max.y - arrow.y;
+    if (behind.y <= room) return arrow + behind;
+    const float aside = std::sqrt(distance * distance - room * room);
+    return arrow + Vec2{std::copysign(aside, clear.middle().x - arrow.x), room};
 }
 
 }  // namespace
@@ -44,10 +61,15 @@ void FighterPointer::lateFrame() {
     const bool outside = !view.contains(hips) && !view.contains(fighter_->tranHead->seenPose().position);
     const bool playsHere = !fighter_->playerDirection->AI && fighter_->playedHere();
 
-    const Vec2 place = keptInside(outside ? hips : perch->position(), view);
+    const Area clear = clearPart(view);
+    const Vec2 place = keptInside(outside ? hips : perch->position(), clear);
+    const Vec2 ahead = outside ? (hips - place).unit() : Vec2{0, -1};
+    const float size = outside ? sizeAtEdge : 1;
     arrow->object->setActive(outside || playsHere);
     arrow->colour = fighter_->look->colour();
     arrow->object->setPosition(place);
-    arrow->object->setAngle(outside ? (hips - place).angle() + downToRight : 0);
-    arrow->object->setScale(Vec2{1, 1} * (outside ? sizeAtEdge : 1));
+    arrow->object->setAngle(ahead.angle() + downToRight);
+    arrow->object->setScale(Vec2{1, 1} * size);
+    number->object->setPosition(numberPlace(place, ahead, numberDistance * size, clear));
+    number->object->setAngle(0);
 }

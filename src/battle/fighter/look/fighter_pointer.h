@@ -6,13 +6,15 @@
 
 namespace engine {
 class Sprite;
-}
+class WorldText;
+}  // namespace engine
 class Fighter;
 
 class FighterPointer : public engine::Behaviour {
 public:
-    engine::Ref<engine::Sprite> arrow;  // drawn pointing down; a stick's number hangs below it
-    engine::Ref<engine::Object> perch;  // its place while the fighter is in the picture
+    engine::Ref<engine::Sprite> arrow;      // drawn pointing down
+    engine::Ref<engine::WorldText> number;  // of the stick, for two people in one team: stands upright behind the arrow
+    engine::Ref<engine::Object> perch;      // the arrow's place while the fighter is in the picture
 
     void created() override;
     void disabled() override;
@@ -21,4 +23,4 @@ public:
 private:
     engine::Ref<Fighter> fighter_;
 };
-BOOST_DESCRIBE_STRUCT(FighterPointer, (), (arrow, perch))
+BOOST_DESCRIBE_STRUCT(FighterPointer, (), (arrow, number, perch))

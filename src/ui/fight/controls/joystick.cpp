@@ -4,7 +4,6 @@
 #include "battle/fighter/look/fighter_pointer.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "engine/input/key_touch.h"
-#include "engine/visual/sprite.h"
 #include "engine/visual/world_text.h"
 #include "ui/common.h"
 
@@ -25,10 +24,10 @@ void Joystick::Steer(Fighter* fighter, Colour colour, bool alone) {
 
 void Joystick::ShowNumber(int which) {
     number->setText(which == 0 ? "" : std::to_string(which));
-    if (numberOnFighter_) numberOnFighter_->destroy();
-    if (which == 0 || !steered) return;
-    numberOnFighter_ = device().copy("Fighter/Number", steered->object->below<FighterPointer>()->arrow->object);
-    numberOnFighter_->need<WorldText>().text = number->text;
+    if (numberOnFighter_) numberOnFighter_->text.clear();
+    if (!steered) return;
+    numberOnFighter_ = steered->object->below<FighterPointer>()->number;
+    numberOnFighter_->text = number->text;
 }
 
 void Joystick::drag(Pointer& pointer) {

@@ -8,7 +8,8 @@
 class Fighter;
 namespace engine {
 struct KeyStick;
-}
+class WorldText;
+}  // namespace engine
 
 class Joystick : public engine::Behaviour {
 public:
@@ -37,7 +38,7 @@ private:
 
     engine::Vec2 inputVector;
     bool IsTouching = false;
-    engine::Ref<engine::Object> numberOnFighter_;
+    engine::Ref<engine::WorldText> numberOnFighter_;
 };
 BOOST_DESCRIBE_STRUCT(Joystick, (),
                       (steered, joystickKnobImage, number, tinted, ownKeys, allKeys, joystickHandleDistance))
