@@ -3,14 +3,18 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/frame_config.h"
 #include "data/configs/pendant_config.h"
+#include "data/player/user_data_manager.h"
 #include "engine/services/language.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/skins/skin_manager.h"
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
+#include "ui/common/widgets/portrait.h"
 #include "ui/gold/gold_offer.h"
+#include "ui/profile/ornament_offer.h"
 
 static const engine::Registered<IconItem> registered;
+static const engine::Registered<ui::OrnamentOffer> ornamentOffer;
 
 // As drawn, the sign for "none" is too pale for the blue behind it.
 static constexpr engine::Colour noneTint = engine::Colour::hex(0x8890C8);
@@ -61,12 +65,18 @@ void IconItem::OnToggleSelect() {
 void IconItem::OfferForGold() {
     const int balance = Gold::GoldManager::getInstance().getGold();
     if (balance < _gold) return ui::tellOfTooLittleGold();
+    const auto& skins = Skin::SkinManager::getInstance();
+    const auto& worn = UserDataManager::GetInstance().settingSaveData;
+    const bool isFrame = _type == IconType::frame;
+    const auto offer = ui::openDialog<ui::OrnamentOffer>("UI/Data/OrnamentOffer");
+    offer->title->setText(isFrame ? skins.GetFrameName(_index) : skins.GetPendaneName(_index));
+    offer->portrait->show(worn.iconid, isFrame ? _index : worn._frameid, isFrame ? worn._pendantid : _index);
     const std::string question = engine::the<engine::Language>().text("Label/Profile/Buy");
-    UIHandler::ShowAlertView(engine::format(question, _gold, balance),
-                             [item = engine::Ref(this)] {
-                                 if (item) item->Buy();
-                             },
-                             {});
+    offer->Init(engine::format(question, _gold, balance),
+                [item = engine::Ref(this)] {
+                    if (item) item->Buy();
+                },
+                {});
 }
 
 void IconItem::Buy() {

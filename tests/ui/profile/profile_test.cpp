@@ -228,7 +228,9 @@ TEST_F(Profile, AFrameIsBoughtAfterAYesAndPutOnAtOnce) {
     tap("Answers/No");
     EXPECT_FALSE(skins().checkFrameIsUnlock(4));
     tap("Frames/Cards/4");
-    EXPECT_THAT(text("AlertView/Panel/Contents"), AllOf(HasSubstr("100"), HasSubstr("130")));
+    EXPECT_EQ(frameOn("OrnamentOffer/Panel/Contents/Portrait"), "frame/frame4");
+    EXPECT_EQ(text("OrnamentOffer/Panel/Title"), said("Frame/4"));
+    EXPECT_THAT(text("OrnamentOffer/Panel/Contents/Text"), AllOf(HasSubstr("100"), HasSubstr("130")));
     tap("Answers/Yes");
     EXPECT_EQ(gold(), 30);
     EXPECT_TRUE(skins().checkFrameIsUnlock(4));
