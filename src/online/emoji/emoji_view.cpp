@@ -6,6 +6,7 @@
 #include "data/configs/emoji_config.h"
 #include "engine/interface/sheet.h"
 #include "engine/visual/camera.h"
+#include "online/emoji/emoji_item.h"
 #include "online/session/player_registry.h"
 #include "ui/common.h"
 
@@ -16,8 +17,6 @@ namespace {
 const Registered<OnlineEmojiView> registered;
 
 const EmojiConfig& emojiTable() { return ConfigsManager::getInstance().GetEmojiConfig(); }
-
-std::string pictureOf(const EmojiConfig::Emoji& emoji) { return "EmojiSprite/" + emoji.pathName; }
 
 /// On the sheet, where it is drawn.
 std::optional<Vec2> headOf(int seat) {
@@ -56,7 +55,7 @@ void OnlineEmojiView::BuildPicker() {
         if (page < 0 || page >= std::ssize(_emojiPanels)) continue;
         const Ref<Button> item = ui::openUnder<Button>(_emojiPanels[page], _emojiPre);
         item->object->name = format("Emoji{0}", emoji.id);
-        item->content->object->need<Image>().picture = pictureOf(emoji);
+        item->content->object->need<OnlineEmojiItem>().SetData(emoji);
         item->onClick.add(this, [this, id = emoji.id] {
             if (playerObject) playerObject->Rpc_SendEmoji(id);
         });
@@ -75,7 +74,7 @@ void OnlineEmojiView::OnSendEmojiHandler(int id) {
     const EmojiConfig::Emoji* const emoji = emojiTable().GetEmojiInfoByID(id);
     if (!emoji) return;
     ClosePicker();
-    _alertImg->picture = pictureOf(*emoji);
+    _alertImg->SetData(*emoji);
     Object& bubble = *_alertObj->object;
     cancelTweens();
     bubble.setScale({});

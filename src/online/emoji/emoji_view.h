@@ -5,6 +5,8 @@
 #include "engine/interface.h"
 #include "online/session/player_object.h"
 
+struct OnlineEmojiItem;
+
 /// It finds its player by itself, so a screen only has to hold one for each seat.
 class OnlineEmojiView : public engine::Behaviour {
 public:
@@ -17,11 +19,12 @@ public:
     std::vector<engine::Ref<engine::Toggle>> _toggles;
     engine::Template _emojiPre;
     engine::Ref<engine::Rect> _alertObj;
-    engine::Ref<engine::Image> _alertImg;
+    engine::Ref<OnlineEmojiItem> _alertImg;
     engine::Vec2 _offestPos{0, 100};
 
     bool isOpen() const { return _emojiBg->active(); }
     void OnEmojiBtnClick();
+    void OnSendEmojiHandler(int id);
     void ClosePicker() { _emojiBg->setActive(false); }
 
     void created() override;
@@ -31,10 +34,9 @@ public:
 private:
     void Init(PlayerObject*);
     void BuildPicker();
-    void OnSendEmojiHandler(int id);
 
     engine::Ref<PlayerObject> playerObject;
 };
 BOOST_DESCRIBE_STRUCT(OnlineEmojiView, (),
                       (seat, perch, _preSelectIndex, _emojiBtnTrans, _emojiBg, _emojiPanels, _toggles, _emojiPre,
-                       _alertObj, _alertImg, _offestPos, OnEmojiBtnClick, ClosePicker))
+                       _alertObj, _alertImg, _offestPos, OnEmojiBtnClick, OnSendEmojiHandler, ClosePicker))

@@ -2,6 +2,8 @@
 #include "table_rules.h"
 
 #include "engine/services/format.h"
+#include "engine/visual/clips.h"
+#include "engine/visual/figure.h"
 #include "engine/visual/pictures.h"
 
 namespace {
@@ -145,7 +147,6 @@ TEST_F(CollectionRules, EveryPictureThatATableLeadsToExists) {
     addEach(tables.GetMapConfig().maps, "MapIcon/map_icon_{0}", &MapConfig::Map::id);
     addEach(tables.GetFrameConfig().frameInfos, "frame/frame{0}", &OrnamentInfo::id);
     addEach(tables.GetPendantConfig().pendantInfo, "pendant/pendant{0}", &OrnamentInfo::id);
-    addEach(tables.GetEmojiConfig().EmojiList, "EmojiSprite/{0}", &EmojiConfig::Emoji::pathName);
     addEach(tables.GetItemConfig().itemList, "Item/item_{0}", &Item::ItemData::id);
     for (const std::string& picture : pictures) EXPECT_TRUE(engine::the<engine::Pictures>().exists(picture)) << picture;
 }
@@ -158,7 +159,14 @@ TEST_F(CollectionRules, Emojis) {
         SCOPED_TRACE(emoji.id);
         pages.insert(emoji.page);
         EXPECT_TRUE(within(emoji.id, 1, 255));
-        EXPECT_TRUE(emoji.type == EmojiConfig::EmojiType::Image || (!emoji.skinName.empty() && !emoji.aniName.empty()));
+        if (emoji.type == EmojiConfig::EmojiType::Image) {
+            EXPECT_TRUE(engine::the<engine::Pictures>().exists("EmojiSprite/" + emoji.pathName));
+            continue;
+        }
+        const engine::Ref<engine::Object> skeleton = engine::device().copy("EmojiSpine/" + emoji.pathName);
+        ASSERT_TRUE(skeleton);
+        EXPECT_TRUE(skeleton->need<engine::Figure>().hasSkin(emoji.skinName));
+        EXPECT_TRUE(skeleton->need<engine::Clips>().has(emoji.aniName));
     }
     EXPECT_EQ(pages, (std::set{1, 2, 3}));
 }

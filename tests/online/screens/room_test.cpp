@@ -5,6 +5,7 @@
 #include "engine/services/parse.h"
 #include "engine/sound/sound.h"
 #include "engine/visual/camera.h"
+#include "engine/visual/clips.h"
 #include "engine/visual/figure.h"
 #include "meta/gold/gold_manager.h"
 #include "meta/skins/skin_manager.h"
@@ -211,6 +212,7 @@ TEST_F(Room, BothFightTalkComeBackAndFightAgainWithOtherChoices) {
 }
 
 TEST_F(Room, AnEmojiShowsOverItsSenderOnBothDevicesForTwoSeconds) {
+    constexpr int still = 2;
     tap("GuestEmojis/Safe/Button");
     EXPECT_FALSE(shown(roomPage + std::string("/Emojis/Safe/Button")));
     tap("Tab2");
@@ -221,11 +223,18 @@ TEST_F(Room, AnEmojiShowsOverItsSenderOnBothDevicesForTwoSeconds) {
     use(ada);
     EXPECT_TRUE(isSpeaking("GuestEmojis"));
     EXPECT_FALSE(isSpeaking("Emojis"));
-    EXPECT_EQ(component<Image>("GuestEmojis/Bubble/Picture").picture, "EmojiSprite/emoji_laugh");
+    const Clips* const clips = object("GuestEmojis/Bubble").below<Clips>();
+    ASSERT_TRUE(clips);
+    EXPECT_TRUE(clips->isPlaying());
+    EXPECT_THAT(clips->object->need<Figure>().worn, ElementsAre("laugh"));
     EXPECT_LT(distance(middle("GuestEmojis/Bubble"), middle("Right/Card/Figure")), 240);
     look::keepPictures("room-bubble");
     wait(2.1f);
     EXPECT_FALSE(isSpeaking("GuestEmojis"));
+
+    PlayerRegistry::GetPlayer(1)->OnSendEmoji(still);
+    EXPECT_EQ(component<Image>("GuestEmojis/Bubble/Picture").picture, "EmojiSprite/emoji_thumb_up");
+    EXPECT_FALSE(object("GuestEmojis/Bubble").below<Clips>());
 }
 
 TEST_F(Room, AGuestWhoIsSentOutFindsAClearHomePageAndTheHostWaitsAgain) {
