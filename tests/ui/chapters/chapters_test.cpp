@@ -98,7 +98,7 @@ TEST_F(Chapters, ArrowsWrapAndALockedChapterDoesNotStart) {
     EXPECT_EQ(text("Chapter/Number"), "Chapter 20");
     EXPECT_TRUE(shown("Map/Window/Lock"));
     tap("Start", 0.6f);
-    EXPECT_EQ(toast(), "Clear the chapter before it first.");
+    EXPECT_EQ(toast(), "Clear the previous chapter first.");
     EXPECT_EQ(scene(), "Main");
 
     wait(2);

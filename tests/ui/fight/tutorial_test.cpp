@@ -65,7 +65,7 @@ TEST_F(Tutorial, IsPlayedThroughToTheMenus) {
     }
     ASSERT_TRUE(waitUntil([] { return shown("Farewell"); }));
     wait(1.5f);
-    EXPECT_EQ(text("Farewell"), "You have won the tutorial. Well fought!") << "there is time to read it";
+    EXPECT_EQ(text("Farewell"), "You have beaten the tutorial. Well fought!") << "there is time to read it";
     EXPECT_FALSE(shown("EndMessage/Continue"));
     EXPECT_TRUE(waitUntil([] { return scene() == "Main"; }));
 }

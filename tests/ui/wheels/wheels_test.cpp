@@ -147,7 +147,7 @@ TEST_F(Wheels, TheMarksLeadToASureNewPrizeAndTheLastOneEndsTheWheel) {
     setGold(200);
     the<Preferences>().setInt("TurnTableGoldCountKey1", 19);
     open();
-    EXPECT_EQ(text("Wheel1/Count/Tip"), "Spins until a sure new prize: 1");
+    EXPECT_EQ(text("Wheel1/Count/Tip"), "Spins until a guaranteed new prize: 1");
     EXPECT_EQ(filledMarks(), 9);
 
     tap("Wheel1/Buttons/Pay");
