@@ -70,6 +70,8 @@ bool Joint::holds() const {
     return link_ && link_->holds();
 }
 
+Vec2 Joint::gap() const { return partnerPose().toWorld(partnerAnchor) - object->pose().toWorld(anchor); }
+
 void Hinge::measure() {
     Joint::measure();
     if (autoAngle) {

@@ -47,6 +47,8 @@ public:
     void setPartner(const Partner& newPartner);
 
     bool holds() const;
+    /// From its own anchor to the partner's: nothing, unless something keeps the two bodies apart.
+    Vec2 gap() const;
     bool broken() const { return broken_; }
 
     void enter() override;

@@ -23,6 +23,7 @@
 #include "ring.h"
 #include "sound_meter.h"
 #include "stand_in.h"
+#include "trouble_meter.h"
 
 namespace workbench {
 namespace {
@@ -36,7 +37,8 @@ constexpr const char* usage = R"([OPTION VALUE]...
                          on two devices NetworkTwo or Fusion, with --delay 60 (ms, one way) and --loss 2 (per cent)
     --weapons 8,26       by fighter; any may be random. Short lists repeat, here and below
     --levels 5,5         --teams 0,0,1,1 (team battle)     --suits 46,12 (else drawn)
-    --person newcomer    or careless, expert or still: a script plays the first fighter by keys
+    --person newcomer    or careless, expert, spammer, hider, flyer (holds "up") or still: a script plays the first
+                         fighter by keys
     --map 1              or random
     --gravity off        in a team battle or NetworkTwo
     --seed 1             --fights 100 goes on with the next seeds
@@ -73,8 +75,10 @@ struct Report {
     bool escaped = false;
     bool notANumber = false;
     Feel feel;
+    Trouble trouble;
 };
-BOOST_DESCRIBE_STRUCT(Report, (), (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber, feel))
+BOOST_DESCRIBE_STRUCT(Report, (),
+                      (seed, mode, weapons, map, winner, seconds, health, escaped, notANumber, feel, trouble))
 
 struct ReportOfTwoDevices : Report, LineFigures {};
 BOOST_DESCRIBE_STRUCT(ReportOfTwoDevices, (Report, LineFigures), ())
@@ -172,6 +176,7 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
 
     if (!wishes.person.empty()) StandIn::takeOver(*stage.playerRoots.front(), wishes.person);
     FeelMeter meter;
+    TroubleMeter troubleMeter;
     LineMeter lineMeter(ring);
     std::optional<SoundMeter> soundMeter;
     if (wishes.sound) soundMeter.emplace();
@@ -182,12 +187,13 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
         return stepsToHear-- > 0;
     };
     for (int step = 1; shot != wishes.shots.end() || goesOn(); ++step) {
-        const bool running = !result;
+        const bool running = !result, roundRan = Fighters::roundRuns();
         ring.step();
         if (soundMeter) soundMeter->listen(stepSeconds);
         const float seconds = std::round((float(step) * stepSeconds - GameBegin::readySeconds) * 100) / 100;
         if (running) report.seconds = seconds;
         if (Fighters::roundRuns()) meter.step();
+        if (roundRan) troubleMeter.step();  // the last blow counts as well
         if (Fighters::roundRuns() && ring.seats() == 2) lineMeter.step();
         watch(stage, report);
         for (; shot != wishes.shots.end() && shot->first <= seconds; ++shot) ring.picture().savePng(shot->second);
@@ -195,6 +201,7 @@ Json fight(Ring& ring, const Wishes& wishes, int seed) {
 
     report.map = lineup.map;
     report.feel = meter.feel();
+    report.trouble = troubleMeter.trouble();
     report.winner = result ? result->winningTeam + 1 : 0;
     for (const Entrant& entrant : lineup.entrants) report.weapons.push_back(entrant.weapon);
     for (const auto& fighter : stage.playerRoots) report.health.push_back(std::round(fighter->health() * 1000) / 1000);

@@ -18,29 +18,25 @@ const std::map<std::string, StandIn::Habits> people = {
     {"newcomer", {.lateSteps = 17, .idleShare = 0.2f}},
     {"careless", {.lateSteps = 17, .idleShare = 0.2f, .seesEdges = false}},
     {"expert", {.lateSteps = 10, .idleShare = 0, .skilled = true}},
-    {"still", {}}};
+    {"still", {}},
+    {"spammer", {.lateSteps = 10, .idleShare = 0, .skilled = true, .useEvery = 12}},
+    {"hider", {.lateSteps = 10, .idleShare = 0, .skilled = true, .aim = StandIn::Aim::flee, .useEvery = 50}},
+    {"flyer", {.idleShare = 0, .skilled = true, .aim = StandIn::Aim::rise, .useEvery = 60}}};
 
 constexpr int moodSteps = 25;
+constexpr int stepsBetweenJumps = 45;
 constexpr float foresight = 0.6f;  // seconds
 constexpr float brawlRange = 3.5f;
 constexpr float skillRange = 6;
+constexpr float fleesFrom = 7;
+constexpr float widestPit = 12, overLedges = 2;
 
-Vec2 keysFor(Vec2 way, bool eightWays) {
-    const auto key = [](float share) { return std::abs(share) > 0.38f ? std::copysign(1.0f, share) : 0; };
-    return eightWays ? Vec2{key(way.unit().x), key(way.unit().y)} : Vec2{std::copysign(1.0f, way.x), 0};
-}
-
-/// Even a newcomer sees an edge coming, and jumps for the middle when he is over it. A careless one jumps once he
-/// falls.
-std::optional<Vec2> keysAtAnEdge(const Fighter& fighter, bool seesEdges) {
-    const Vec2 hips = fighter.position();
-    const float inwards = hips.x < 0 ? 1 : -1;
-    if (!terrain::floorBelow(hips)) {
-        if (seesEdges || fighter.velocity().y < 0) return Vec2{inwards, 1};
-    } else if (seesEdges && !terrain::floorBelow(hips + Vec2{fighter.velocity().x * foresight, 0})) {
-        return Vec2{inwards, 0};
-    }
-    return std::nullopt;
+/// The side on which ground is nearest.
+float sideOfGround(Vec2 hips) {
+    for (float away = 0.5f; away < widestPit; away += 0.5f)
+        for (const float side : {-1.0f, 1.0f})
+            if (terrain::floorBelow(hips + Vec2{side * away, overLedges})) return side;
+    return hips.x < 0 ? 1 : -1;
 }
 
 }  // namespace
@@ -62,14 +58,54 @@ void StandIn::step() {
     const Vec2 way = seen_.front();
     seen_.pop_front();
 
-    const bool reconsiders = steps_++ % moodSteps == 0;
+    const Keys keys = keysFor(way);
+    press(habits_.aim == Aim::rise ? keys : keysAtAnEdge().value_or(keys));
+    if (habits_.skilled && habits_.aim == Aim::fight && way.length() < brawlRange)
+        fighter_->playerDirection->TakeShiled();
+}
+
+/// Even a newcomer stops before an edge, and jumps back when he is over it. A careless one jumps once he falls.
+std::optional<StandIn::Keys> StandIn::keysAtAnEdge() const {
+    const Vec2 hips = fighter_->position(), velocity = fighter_->velocity();
+    if (!terrain::floorBelow(hips)) {
+        if (habits_.seesEdges || velocity.y < 0) return Keys{{sideOfGround(hips), 0}, velocity.y < 0};
+    } else if (habits_.seesEdges && !terrain::floorBelow(hips + Vec2{velocity.x * foresight, 0})) {
+        return Keys{{velocity.x < 0 ? 1.0f : -1.0f, 0}};
+    }
+    return std::nullopt;
+}
+
+StandIn::Keys StandIn::keysFor(Vec2 way) {
+    const int step = steps_++;
+    const bool reconsiders = step % moodSteps == 0;
     if (reconsiders) idle_ = the<Random>().chance(habits_.idleShare);
-    const bool letsGo = idle_ || (habits_.skilled && reconsiders && way.length() < skillRange);
-    const Vec2 keys =
-        keysAtAnEdge(*fighter_, habits_.seesEdges).value_or(letsGo ? Vec2{} : keysFor(way, habits_.skilled));
+    const bool usesSkill =
+        habits_.useEvery ? step % habits_.useEvery == 0 : habits_.skilled && reconsiders && way.length() < skillRange;
+
+    const float x = fighter_->position().x;
+    if (idle_ || std::abs(way.x) < brawlRange || std::abs(x - lastX_) > 1) {
+        lastX_ = x;
+        blockedSteps_ = 0;
+    }
+    const bool isBlocked = ++blockedSteps_ > moodSteps;
+
+    if (idle_ || usesSkill) return {{}, isBlocked};
+    if (habits_.aim == Aim::rise) return {{0, 1}};
+    if (habits_.aim == Aim::flee)
+        return {{std::copysign(1.0f, -way.x), way.length() < fleesFrom ? 1.0f : 0.0f}, isBlocked};
+    if (!habits_.skilled) return {{std::copysign(1.0f, way.x), 0}, isBlocked};
+    const auto key = [](float share) { return std::abs(share) > 0.38f ? std::copysign(1.0f, share) : 0; };
+    return {{key(way.unit().x), key(way.unit().y)}, isBlocked};
+}
+
+void StandIn::press(const Keys& keys) {
     PlayerDirection& steering = *fighter_->playerDirection;
-    steering.input = {.stick = keys.unit() * StickInput::fullLength, .touching = !keys.isZero()};
-    if (habits_.skilled && way.length() < brawlRange) steering.TakeShiled();
+    steering.input = {.stick = keys.ways.unit() * StickInput::fullLength, .touching = !keys.ways.isZero()};
+    if (jumpWait_ > 0) --jumpWait_;
+    else if (keys.jump && steering.mayJump()) {
+        steering.TakeJump();
+        jumpWait_ = stepsBetweenJumps;
+    }
 }
 
 }  // namespace workbench
