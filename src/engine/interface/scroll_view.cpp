@@ -10,6 +10,8 @@ constexpr float slowing = 0.12f;    // of its speed is left after a second
 constexpr float spring = 12;        // how quickly it returns from beyond an end
 constexpr float reluctance = 0.4f;  // beyond its ends it follows the finger by this share
 constexpr float leastSpeed = 8, wheelLine = 80;
+constexpr float glidingSpeed = 60;  // a slower one is as good as at rest: a tap means what lies there
+constexpr float memory = 0.033f;    // seconds: how far back the finger's speed counts
 constexpr float barMargin = 12, shortestBar = 36;
 
 float beyond(float at, float range) { return at < 0 ? at : at > range ? at - range : 0; }
@@ -24,7 +26,7 @@ void ScrollView::check(std::vector<std::string>& problems) const {
 }
 
 void ScrollView::disabled() {  // nobody tells a hidden view that the finger has left
-    speed_ = {};
+    speed_ = pulled_ = {};
     if (std::exchange(held_, false)) onDragEnd();
 }
 
@@ -37,6 +39,11 @@ Vec2 ScrollView::scrolled() const {
     const Vec2 window = rect().size();
     const draw::Point corner = content->placeIn({}, window, content->sizeIn(window))({0, 0});
     return {-corner.x, -corner.y};
+}
+
+Vec2 ScrollView::beyondEnds() const {
+    const Vec2 at = scrolled(), end = range();
+    return {horizontal ? beyond(at.x, end.x) : 0, vertical ? beyond(at.y, end.y) : 0};
 }
 
 void ScrollView::scrollTo(Vec2 to) {
@@ -68,6 +75,14 @@ void ScrollView::show(const Rect& target, float margin) {
     scrollTo({std::clamp(to.x, 0.f, end.x), std::clamp(to.y, 0.f, end.y)});
 }
 
+bool ScrollView::stop() {
+    if (held_) return false;
+    const float returning = springsBack ? beyondEnds().length() * spring : 0;
+    const bool wasGliding = std::max(speed_.length(), returning) > glidingSpeed;
+    speed_ = pulled_ = {};
+    return wasGliding;
+}
+
 void ScrollView::dragBegin(Pointer&) {
     held_ = true;
     onDragBegin();
@@ -75,19 +90,25 @@ void ScrollView::dragBegin(Pointer&) {
 
 void ScrollView::drag(Pointer& pointer) {
     if (!interactable) return;
-    const Vec2 at = scrolled(), end = range();
-    Vec2 step{-pointer.step.x, pointer.step.y};
-    if (beyond(at.x, end.x) != 0) step.x *= reluctance;
-    if (beyond(at.y, end.y) != 0) step.y *= reluctance;
-    scrollTo(at + step);
-    // The mean of the last moves: the very last one, before the finger leaves, is often none.
-    if (const float seconds = device().frameSeconds(Clock::real); seconds > 0)
-        speed_ = speed_ * 0.6f + step * (0.4f / seconds);
+    const Vec2 out = beyondEnds();
+    Vec2 step{horizontal ? -pointer.step.x : 0, vertical ? pointer.step.y : 0};
+    if (out.x != 0) step.x *= reluctance;
+    if (out.y != 0) step.y *= reluctance;
+    scrollTo(scrolled() + step);
+    pulled_ = pulled_ + step;
+}
+
+/// A frame may bring any number of moves. The speed is their mean over some frames, since the very last one, before
+/// the finger leaves, often brings none.
+void ScrollView::followFinger(float seconds) {
+    if (seconds <= 0) return;
+    const float kept = std::exp(-seconds / memory);
+    speed_ = speed_ * kept + std::exchange(pulled_, {}) * ((1 - kept) / seconds);
 }
 
 void ScrollView::dragEnd(Pointer&) {
     held_ = false;
-    if (!inertia) speed_ = {};
+    if (!inertia) speed_ = pulled_ = {};
     onDragEnd();
 }
 
@@ -101,13 +122,10 @@ void ScrollView::wheel(float lines) {
 
 void ScrollView::frame() {
     const float seconds = device().frameSeconds(Clock::real);
-    if (!springsBack && speed_ == Vec2{}) return;
-    if (held_) {
-        speed_ = speed_ * std::pow(0.01f, seconds);  // a finger that rests before it leaves throws nothing
-        return;
-    }
+    if (held_ || pulled_ != Vec2{}) followFinger(seconds);
+    if (held_ || (!springsBack && speed_ == Vec2{})) return;
     Vec2 at = scrolled();
-    const Vec2 end = range(), out{beyond(at.x, end.x), beyond(at.y, end.y)};
+    const Vec2 end = range(), out = beyondEnds();
     if (speed_ == Vec2{} && out == Vec2{}) return;
     at = at + speed_ * seconds;
     speed_ = speed_ * std::pow(out == Vec2{} ? slowing : 1e-6f, seconds);

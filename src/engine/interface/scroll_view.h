@@ -19,6 +19,8 @@ struct ScrollView : Control {
     void setVertical(float share) { setPosition({position().x, share}); }
     void setHorizontal(float share) { setPosition({share, position().y}); }
     bool isDragged() const { return held_; }
+    /// As a finger does that comes down on it. True if it was gliding: then nothing that lies on it was meant.
+    bool stop();
     /// Moves as little as needed to bring this rectangle into sight.
     void show(const Rect&, float margin = 16);
 
@@ -27,7 +29,6 @@ struct ScrollView : Control {
     void disabled() override;
     void frame() override;
     void lateFrame() override;
-    void pointerDown(Pointer&) override { speed_ = {}; }
     void dragBegin(Pointer&) override;
     void drag(Pointer&) override;
     void dragEnd(Pointer&) override;
@@ -38,7 +39,11 @@ private:
     Vec2 scrolled() const;  // how far the content has moved out at the left and at the top
     void scrollTo(Vec2);
     Vec2 range() const;
-    Vec2 speed_;  // units a second
+    Vec2 beyondEnds() const;
+    void followFinger(float seconds);
+
+    Vec2 speed_;   // units a second
+    Vec2 pulled_;  // by the finger, since the last frame
     bool held_ = false;
 };
 BOOST_DESCRIBE_STRUCT(ScrollView, (Control),

@@ -3,6 +3,7 @@
 
 #include "engine/core.h"
 #include "engine/interface/interface.h"
+#include "engine/interface/scroll_view.h"
 #include "engine/interface/sheet.h"
 #include "engine/interface/text_field.h"
 
@@ -70,13 +71,22 @@ void Touches::pressOn(Object& touched, int finger, draw::Point pixel) {
                 .down = {&touched, onPointerDown | onPointerUp},
                 .clicked = {&touched, onPointerClick},
                 .dragged = {&touched, onPointerDrag}};
+    // A finger on a gliding list stops it and may drag it on, and means nothing that lies on it.
+    ScrollView* const list = touched.above<ScrollView>();
+    const bool stopsList = list && list->stop();
+    if (stopsList) {
+        touch.pointer.dragging = true;
+        touch.down = touch.clicked = {};
+        touch.dragged = {list->object, onPointerDrag};
+    }
     // What one finger holds takes no second one: two fingers on a list neither tear at it nor press two cards.
     for (const Touch& other : touches_)
         if (other.holds(touch.down.object()) || other.holds(touch.clicked.object()) ||
             other.holds(touch.dragged.object()))
             return;
     touches_.push_back(touch);
-    touch.down.tell(&Behaviour::pointerDown, "pointerDown", touch.pointer);
+    if (stopsList) touch.dragged.tell(&Behaviour::dragBegin, "dragBegin", touch.pointer);
+    else touch.down.tell(&Behaviour::pointerDown, "pointerDown", touch.pointer);
 }
 
 void Touches::move(int finger, draw::Point pixel) {

@@ -41,6 +41,41 @@ TEST_F(Scrolling, SmallMovementsTapAndLargerOnesThrowTheList) {
     EXPECT_LT(view->position().y, left) << "it goes on after the finger has left, also in a pause";
 }
 
+TEST_F(Scrolling, AFlickGoesAsFarHoweverOftenTheMouseTellsOfIt) {
+    const Vec2 start = middle("Row3"), step{0, -20};
+    const auto flick = [&](int movesAFrame) {
+        view->setVertical(1);
+        const float top = view->content->at.y;
+        Vec2 at = start;
+        hand::press(at);
+        for (int move = 0; move < 5 * movesAFrame; ++move) {
+            hand::move(at = at + step / float(movesAFrame));
+            if ((move + 1) % movesAFrame == 0) device.run(stepSeconds);
+        }
+        hand::lift(at);
+        wait(3);
+        return view->content->at.y - top;
+    };
+    const float once = flick(1);
+    EXPECT_GT(once, 400);
+    for (const int moves : {4, 16}) EXPECT_NEAR(flick(moves), once, once * 0.02f) << moves;
+}
+
+TEST_F(Scrolling, AFingerStopsAGlidingListAndChoosesNothing) {
+    const Vec2 place = middle("Row3");
+    hand::drag(place, place - Vec2{0, 150});
+    wait(0.1f);
+    takeTold();
+    hand::press(place);
+    const float caught = view->position().y;
+    wait(0.3f);
+    EXPECT_EQ(view->position().y, caught);
+    hand::lift(place);
+    EXPECT_THAT(takeTold(), ElementsAre("begin", "end"));
+    hand::tap(place);
+    EXPECT_THAT(told, testing::SizeIs(1)) << "it stands, so this tap means a row";
+}
+
 TEST_F(Scrolling, SpringsBackFromBeyondItsEnd) {
     hand::drag(middle("Row0"), middle("Row0") + Vec2{0, 200});
     EXPECT_GT(view->position().y, 1);
