@@ -3,6 +3,7 @@
 #include "battle/settings/mode_traits.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "engine/network/link.h"
 #include "engine/services/language.h"
 #include "platform/analytics/event_builder.h"
 #include "ui/ads/interstitial.h"
@@ -80,7 +81,8 @@ void leaveFight() {
 }
 
 void askToLeaveRoom() {
-    ask("UI/Tips", "Wifi/Tips/Quit", "Wifi/Cancel", [] { the<ui::LanHooks>().OnRoomBackHome(); });
+    const char* const warning = the<engine::Link>().isOpen() ? "Wifi/Tips/Quit" : "UI/ONLINE/ROOMACT/Exit";
+    ask("UI/Tips", warning, "Wifi/Cancel", [] { the<ui::LanHooks>().OnRoomBackHome(); });
 }
 
 void reportPage(int scenceType) {

@@ -87,6 +87,20 @@ TEST_F(TwoPhones, AGuestWhoLeavesInTheFrameOfTheStartStaysInTheMenus) {
     EXPECT_TRUE(shown("HomePage"));
 }
 
+TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
+    openRoom();
+    const auto question = [this] {
+        at(host);
+        tap("Toolbar/Left/Home");
+        const std::string words = text("AlertDialog/Panel/Contents/Text");
+        tap("Answers/Yes");
+        return words;
+    };
+    EXPECT_EQ(question(), "Leave the room?");
+    join();
+    EXPECT_EQ(question(), "Leave the room? The duel ends for both of you.");
+}
+
 TEST_F(TwoPhones, TheQuestionAfterANewLanguageKeepsNobodyPaused) {
     meet();
     startMatch();
