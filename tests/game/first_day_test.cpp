@@ -123,6 +123,18 @@ struct FirstDay : SessionTest {
 };
 }  // namespace
 
+TEST_F(FirstDay, WhoeverLeavesTheTutorialHasHadIt) {
+    launch();
+    ASSERT_EQ(scene(), "Guide");
+    await("the first lesson", [] { return lesson() == Lesson::Move; });
+    tap("PauseButton");
+    tap("Home", 1);
+    giveName();
+
+    launch();
+    settleAtHome();
+}
+
 TEST_F(FirstDay, IsAllThereAfterARestart) {
     launch();
     passTheTutorial();

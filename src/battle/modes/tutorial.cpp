@@ -30,8 +30,8 @@ public:
                  {.team = 1, .weapon = guide.opponentWeapon, .suit = Suit::defaultOfSlot(1)}}};
     }
     bool waitsAtResult() const override { return false; }
-    void goOn(const RoundResult&, const Next& nextRound) override {
-        if (UserDataManager::GetInstance().isGuideFinished) the<engine::Scenes>().load("Main");
+    void goOn(const RoundResult& result, const Next& nextRound) override {
+        if (result.isWin) the<engine::Scenes>().load("Main");
         else nextRound();
     }
 };
@@ -69,6 +69,7 @@ void GameBegin::onGo() {
 void GameBegin::teach(Lesson lesson) {
     lesson_ = reached_ = lesson;
     const bool inEarnest = lesson >= Lesson::Win;
+    if (inEarnest) UserDataManager::GetInstance().isGuideFinished = true;  // what is left is a fight like any other
     GameManager::Instance().isNotHurtSetting = !inEarnest;
     if (inEarnest) fighter(1).RigbodyReset();
     else fighter(1).hold();
@@ -94,7 +95,6 @@ void GameBegin::step() {
 
 void GameBegin::onRoundEnded(const RoundResult& result) {
     cancelCalls();
-    if (result.isWin) UserDataManager::GetInstance().isGuideFinished = true;
     lesson_ = result.isWin ? Lesson::Done : Lesson::None;
     onLesson(lesson_);
 }

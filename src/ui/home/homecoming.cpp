@@ -58,7 +58,10 @@ void comeHome() {
     Audio::AudioManager::Instance().PlayBGAudio("MainBackgroundSong");
     const bool hasJustWon = !Common::CommentManager::canComment();
     if (hasJustWon) meta::requestRating();
-    if (std::exchange(Global::isShowPlayerNameView(), false)) UIHandler::ShowPlayerNameView();
+    if (std::exchange(Global::isShowPlayerNameView(), false)) {
+        UserDataManager::GetInstance().isGuideFinished = true;  // whoever has left the tutorial has had it
+        UIHandler::ShowPlayerNameView();
+    }
     showPassOrNewVersion();
     grantMissingTrophies();
     the<OnlineHooks>().CheckNetworkTip();
