@@ -81,7 +81,5 @@ void TwoHandController::TakeShield() {
 }
 
 void TwoHandController::TakeSkill() {
-    if (!maySkill()) return;
-    weapon->TakeSkill();
-    onSkill();
+    if (maySkill()) weapon->TakeSkill();
 }

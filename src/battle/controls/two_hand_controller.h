@@ -32,7 +32,7 @@ public:
     bool isTwoHand = false;            // the buttons are in use: chosen, and one person plays alone
     engine::Ref<Fighter> fighter;      // that person's
     engine::Ref<WeaponObject> weapon;  // in that fighter's hand
-    engine::Event<> onSkill;           // a press has reached the weapon
+    engine::Event<> onSkill;           // that weapon has used its skill
 
     /// None where nobody plays alone.
     void drive(Fighter* person);

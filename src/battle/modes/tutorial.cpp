@@ -6,7 +6,6 @@
 #include "battle/round/gaming_player_manager.h"
 #include "battle/round/mode.h"
 #include "battle/round/vyr_game_end_ctrl.h"
-#include "battle/weapon/weapon_object.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
 #include "engine/core.h"
@@ -88,9 +87,6 @@ void GameBegin::step() {
     if (!Fighters::roundRuns()) return;
     if (lesson_ == Lesson::Move && std::fabs(fighter(0).position().x - startedAt_.x) > walkingDistance)
         learnt(Lesson::Move);
-    // In a fight the skill is armed by pushing the stick. Here the tap alone is to be enough.
-    if (const auto& weapon = TwoHandController::GetInstance().weapon; weapon && lesson_ == Lesson::Skill)
-        weapon->ArmSkill();
 }
 
 void GameBegin::onRoundEnded(const RoundResult& result) {

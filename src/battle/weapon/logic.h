@@ -64,7 +64,8 @@ public:
     void DestroyWeapon() final;
     void SetControllerType() final { showButton(); }
     void TakeSkill() final;
-    void ArmSkill() final { gesture_.arm(); }
+    /// As a push of the stick would: the next press fires the skill.
+    void ArmSkill() { gesture_.arm(); }
     void SetWeaponColor(engine::Colour, int colorIndex) override;
 
     Phase phase() const { return phase_; }

@@ -49,6 +49,7 @@ void Logic::trySkill() {
     if (phase_ != Phase::Ready) return;
     if (!skillSound.empty()) show<&Logic::announceSkill>();
     useSkill();
+    if (TwoHandController& buttons = TwoHandController::GetInstance(); buttons.weapon == this) buttons.onSkill();
 }
 
 void Logic::runSkill(float seconds, float cooldown) {

@@ -25,8 +25,6 @@ public:
     virtual void SetControllerType() {}
     /// The skill button.
     virtual void TakeSkill() {}
-    /// As a push of the stick would: the next press fires the skill.
-    virtual void ArmSkill() {}
     virtual void SetWeaponColor(engine::Colour, int /*colorIndex*/) {}
 };
 BOOST_DESCRIBE_STRUCT(WeaponObject, (), ())

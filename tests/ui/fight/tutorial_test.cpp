@@ -22,7 +22,7 @@ struct Tutorial : FightScreenTest {
         EXPECT_LT(distance(component<Rect>("Hand").world(), component<Rect>(control).world()), 90) << words;
     }
 
-    void learnTheControls() {
+    void learnAllButTheSkill() {
         expectHint(Lesson::Move, "The stick moves you and swings your weapon.", "LeftJoystick");
         const Vec2 stick = middle("LeftJoystick");
         hand::press(stick);
@@ -30,11 +30,16 @@ struct Tutorial : FightScreenTest {
         waitUntil([] { return lesson() != Lesson::Move; });
         hand::lift(stick);
 
-        expectHint(Lesson::Jump, "Tap to jump.", "Jump");
+        expectHint(Lesson::Jump, "Tap to jump. You can jump again in the air.", "Jump");
         tap("Jump");
         expectHint(Lesson::Shield, "Tap to raise your shield.", "Shield");
-        tap("Shield");
-        expectHint(Lesson::Skill, "Tap to use your weapon's skill.", "Skill");
+        tap("Shield", 0.1f);
+    }
+
+    void learnTheControls() {
+        learnAllButTheSkill();
+        expectHint(Lesson::Skill, "Push the stick, then tap to use your weapon's skill. Each use needs a new push.",
+                   "Skill");
         tap("Skill");
         ASSERT_TRUE(waitUntil([] { return lesson() == Lesson::Win; }));
     }
@@ -75,6 +80,20 @@ TEST_F(Tutorial, TeachesTheButtonsAlsoToWhoeverHasChosenOneHand) {
     settings().isLeftCtrl = false;
     begin();
     learnTheControls();
+}
+
+TEST_F(Tutorial, ATapWithoutAPushTeachesNoSkill) {
+    begin();
+    learnAllButTheSkill();
+    tap("Skill");  // spends the push of the first lesson
+    const auto isReady = [] { return lesson() == Lesson::Skill && TwoHandController::GetInstance().maySkill(); };
+    ASSERT_TRUE(waitUntil(isReady, 30));
+    tap("Skill");
+    EXPECT_EQ(lesson(), Lesson::Skill);
+    const Vec2 stick = middle("LeftJoystick");
+    hand::drag(stick, stick + Vec2{80, 0});
+    tap("Skill");
+    EXPECT_NE(lesson(), Lesson::Skill);
 }
 
 TEST_F(Tutorial, WaitsForWhoeverMinimisesItsWindow) {
