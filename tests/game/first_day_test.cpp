@@ -123,10 +123,13 @@ struct FirstDay : SessionTest {
 };
 }  // namespace
 
-TEST_F(FirstDay, WhoeverLeavesTheTutorialHasHadIt) {
+TEST_F(FirstDay, WhoeverLeavesTheTutorialHasHadItAndWhoeverChangesTheLanguageHasNot) {
     launch();
     ASSERT_EQ(scene(), "Guide");
     await("the first lesson", [] { return lesson() == Lesson::Move; });
+    tap("PauseButton");
+    changeLanguage("Portuguese");
+    await("the first lesson again", [] { return scene() == "Guide" && lesson() == Lesson::Move; });
     tap("PauseButton");
     tap("Home", 1);
     giveName();

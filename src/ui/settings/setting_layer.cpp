@@ -150,19 +150,20 @@ void VyrSettingLayer::AskForRestart() {
                    language.text("UI/Cancel"));
     question->changeTimeScale = wasRunning;
     question->alertEvent.add(this, [this](VyrAlertDialog::AlertSelect answer) {
-        if (answer == VyrAlertDialog::AlertSelect::Yes) return RestartMenus();
+        if (answer == VyrAlertDialog::AlertSelect::Yes) return Restart();
         the<Language>().set(tmpLanguage);
         refreshLanguage();
     });
 }
 
-void VyrSettingLayer::RestartMenus() {
+void VyrSettingLayer::Restart() {
     Common::StatUtil::onEvent("language_type", {{"language_id", "L_" + the<Language>().name()},
                                                 {"enter_type", the<platform::Handset>().systemLanguage()}});
     DestroyStatUtilEvent();
     if (ModeTraits::current().inRoom) the<ui::LanHooks>().OnRoomBackHome();
     device().timeScale = 1;
-    the<Scenes>().load("Main");
+    const bool isLearning = the<Scenes>().name() == "Guide" && !UserDataManager::GetInstance().isGuideFinished;
+    the<Scenes>().load(isLearning ? "Guide" : "Main");
 }
 
 void VyrSettingLayer::DestroyStatUtilEvent() const {

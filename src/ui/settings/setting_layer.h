@@ -43,7 +43,7 @@ private:
     void WireChoices();
     void refreshLanguage();
     void AskForRestart();
-    void RestartMenus();
+    void Restart();
     void DestroyStatUtilEvent() const;
 
     bool setTimeScale = false;
