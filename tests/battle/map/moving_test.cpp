@@ -146,6 +146,14 @@ TEST_F(MovingPieces, AFallThroughAPitEndsOnTheOtherSideWhereTheEnemyCanReach) {
     EXPECT_TRUE(upright(fighter, -5));
 }
 
+TEST_F(MovingPieces, ASideGateTakesWhoSteersAndNobodyWhoIsOnlyPushed) {
+    load(23);
+    Fighter& fighter = fighterAt({18.6f, -5});
+    EXPECT_GT(secondsUntil([&] { return fighter.position().x < 0; }, 1), 1);
+    push(fighter, {1, 0});
+    EXPECT_LT(secondsUntil([&] { return fighter.position().x < 0; }, 1), 1);
+}
+
 TEST_F(MovingPieces, AnOpenDoorLeadsToTheOneNearestToTheEnemy) {
     load(6);
     wait(3.9f);

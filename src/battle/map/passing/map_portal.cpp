@@ -25,7 +25,8 @@ void MapPortal::ResetMap() {
 
 void MapPortal::step() {
     if (!roundHasBegun()) return;
-    if (Fighter* const fighter = gateway_.traveller(*object); fighter && AutrePortal) {
+    Fighter* const fighter = gateway_.traveller(*object);
+    if (fighter && AutrePortal && !(needsStick && fighter->stick().isZero())) {
         showFor<&MapPortal::showPassage>(*fighter, fighter->position());
         AutrePortal->gateway_.receive(*fighter, AutrePortal->wayOut());
         brake(*fighter, AutrePortal->fastestExit);

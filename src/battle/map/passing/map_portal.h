@@ -11,6 +11,7 @@ public:
     int portalCDTime = 75;   // steps for which both ends rest after a passage
     engine::Vec2 exitPoint;  // where the hips come out, in its own axes
     float fastestExit = 12;  // or a fall from portal to portal would get faster without end
+    bool needsStick = false;  // takes nobody who does not steer
 
     void ResetMap() override;
     void step() override;
@@ -22,4 +23,4 @@ private:
     Gateway gateway_;
     bool looksSpent_ = false;
 };
-BOOST_DESCRIBE_STRUCT(MapPortal, (MapSubComponent), (AutrePortal, portalCDTime, exitPoint, fastestExit))
+BOOST_DESCRIBE_STRUCT(MapPortal, (MapSubComponent), (AutrePortal, portalCDTime, exitPoint, fastestExit, needsStick))
