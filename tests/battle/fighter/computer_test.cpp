@@ -131,7 +131,8 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
                           {"over a block", {floor, {{0, 3.4f}, {4, 3.4f}}}, {-9, 0}, {9, 0}},
                           {"up from beneath", {floor, {{0, 6}, {8, 1.4f}}}, {0, 0}, {0, 6}},
                           {"down from above", {floor, {{0, 6}, {8, 1.4f}}}, {0, 6}, {0, 0}},
-                          {"back from a fall", {{{0, 0}, {16, 3}}}, {-12, 3}, {3, 0}}};
+                          {"back from a fall", {{{0, 0}, {16, 3}}}, {-12, 3}, {3, 0}},
+                          {"to one who hangs", {{{-11, 0}, {12, 3}}, {{11, 0}, {12, 3}}}, {-9, 0}, {4.2f, -2.5f}}};
     for (const Case& one : cases) {
         int arrivals = 0;
         for (int seed = 1; seed <= 4; ++seed) {

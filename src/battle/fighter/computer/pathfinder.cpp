@@ -105,6 +105,9 @@ Course Pathfinder::fly() {
     const bool low = above + own_.velocity.y * 0.4f < 0.5f + std::abs(way) * 0.25f;
     const bool lastChance = own_.lastJump && !floor_ && above < 4 && own_.velocity.y < 5;
     if (!low) return travel({side, 0}, lastChance);
+    // Jumping against a floor from beneath leads nowhere, and one that sinks would press him into the pit.
+    if (above < -1)
+        if (const auto out = sideOfOpenSky()) return travel(climbing(*out), own_.velocity.y < 0);
     // Below the ledge, going on would end under it or against its face.
     const bool mustRiseFirst = above < -1 && std::abs(way) < 3.5f;
     const float pull = mustRiseFirst ? -sideOf(own_.velocity.x) : side;
@@ -119,7 +122,9 @@ std::optional<Course> Pathfinder::mindEdge(float side) {
     const auto edge = edgeAhead(side, speed * speed / (2 * braking) + edgeMargin);
     if (!edge) return std::nullopt;
     const float enemyAhead = (enemy_.hips.x - own_.hips.x) * side;
-    const bool enemyAcross = enemyAhead > *edge + 1 && terrain::floorBelow(enemy_.hips);
+    // Who hangs from an edge by his weapon has no floor below him, but does not fall either.
+    const bool enemyStays = terrain::floorBelow(enemy_.hips) || enemy_.velocity.length() < 1;
+    const bool enemyAcross = enemyAhead > *edge + 1 && enemyStays;
     const auto landing = enemyAcross ? landingAhead(side, *edge) : std::nullopt;
     if (landing && isWorthALeap(*landing)) {
         const bool narrow = std::abs(landing->x - own_.hips.x) - *edge < shortLeap && !enemyLeaps(side);
@@ -237,6 +242,17 @@ std::optional<Vec2> Pathfinder::nearestLanding() const {
         leastEffort = effort;
     }
     return best;
+}
+
+/// The shorter way out from under whatever is overhead; none if nothing is.
+std::optional<float> Pathfinder::sideOfOpenSky() const {
+    const auto covered = [](Vec2 hips) { return terrain::obstacle(hips, hips + Vec2{0, headroom}).has_value(); };
+    if (!covered(own_.hips)) return std::nullopt;
+    const float first = sideOf(own_.velocity.x);
+    for (float away = probeSpacing; away < searchRange / 2; away += probeSpacing)
+        for (const float side : {first, -first})
+            if (!covered(own_.hips + Vec2{side * away, 0})) return side;
+    return std::nullopt;
 }
 
 std::optional<float> Pathfinder::sideOfOpening(bool upwards) const {

@@ -50,6 +50,7 @@ private:
     std::optional<engine::Vec2> landingAhead(float side, float from) const;
     std::optional<engine::Vec2> nearestLanding() const;
     std::optional<float> sideOfOpening(bool upwards) const;
+    std::optional<float> sideOfOpenSky() const;
     bool standing() const;
 
     Stance own_;
