@@ -34,6 +34,7 @@ constexpr int longestMercy = 200;  // of these, at level 1; levels 2 and 3 have 
 constexpr float steeringSight = 7;
 constexpr float steeringErrorPerLevel = 0.05f;
 constexpr float roomToWithdraw = 7;
+constexpr int longestSiege = 500;    // steps
 constexpr float aimingPull = 0.25f;  // raises the arm and hardly moves the figure
 constexpr float highestSeen = 10;    // the picture ends a little above
 
@@ -99,6 +100,7 @@ void AILogic::enabled() {
     jumpWait_ = 0;
     mercySteps_ = 0;
     patience_ = 0;
+    siegeSteps_ = 0;
     lettingGo_ = false;
 }
 
@@ -111,6 +113,7 @@ void AILogic::step() {
 void AILogic::UpdateLogic(const Fighter& enemy) {
     const float enemyDistance = distance(fighter_->position(), enemy.position());
     clinchSteps_ = enemyDistance < clinchRange ? clinchSteps_ + 1 : 0;
+    siegeSteps_ = std::exchange(enemyHealth_, enemy.health()) == enemy.health() ? siegeSteps_ + 1 : 0;
     const Stance own = stanceOf(*fighter_), theirs = stanceOf(enemy);
     course_ = isWeightless() ? freeFlight_.plan(own, theirs) : pathfinder_.plan(own, theirs, keptDistance());
     --jumpWait_;
@@ -129,7 +132,10 @@ void AILogic::UpdateLogic(const Fighter& enemy) {
     push(aimAt(enemy), stands ? 0 : inRange ? aimingPull : 1);
 }
 
-float AILogic::keptDistance() const { return Level > highestEasyLevel ? standOff : 0; }
+/// Some places cannot be shot at: whom nothing has hurt for long is gone to.
+float AILogic::keptDistance() const {
+    return Level > highestEasyLevel && siegeSteps_ < longestSiege ? standOff : 0;
+}
 
 /// To shoot, or to get out of a wrestling match and come back with a swing.
 bool AILogic::wantsRoom(const Fighter& enemy, float enemyDistance) const {

@@ -69,6 +69,8 @@ private:
     int jumpWait_ = 0;
     int mercySteps_ = 0;
     int patience_ = 0;
+    float enemyHealth_ = 0;
+    int siegeSteps_ = 0;  // since the enemy was last hurt
     bool lettingGo_ = false;
 };
 BOOST_DESCRIBE_STRUCT(AILogic, (), (skillRange))
