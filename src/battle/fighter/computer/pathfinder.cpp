@@ -54,6 +54,9 @@ Vec2 climbing(float side) { return {sideOf(side) * std::sqrt(1 - steepestClimb *
 
 Course Pathfinder::plan(const Stance& own, const Stance& enemy, float reach) {
     own_ = own;
+    // Whose weapon is wedged into a wall goes nowhere, however fast his bodies say that he is.
+    const Vec2 moved = (own.hips - std::exchange(before_, own.hips)) / engine::stepSeconds;
+    if (moved.length() < own.velocity.length() / 4) own_.velocity = moved;
     enemy_ = enemy;
     floor_ = terrain::floorBelow(own.hips);
     // Two who set out in the same step on a mirrored map would meet above the pit in its middle.
@@ -73,8 +76,8 @@ Course Pathfinder::plan(const Stance& own, const Stance& enemy, float reach) {
         const auto landing = nearestLanding();
         return landing ? leapTo(*landing) : travel({-sideOf(own.hips.x), 1}, true);
     }
-    if (std::abs(own.velocity.x) > 1)
-        if (const auto course = mindEdge(sideOf(own.velocity.x))) return *course;
+    if (std::abs(own_.velocity.x) > 1)
+        if (const auto course = mindEdge(sideOf(own_.velocity.x))) return *course;
     if (distance(own.hips, enemy.hips) < reach && !terrain::obstacle(own.hips, enemy.hips)) return {};
     if (const auto course = getUnstuck()) return *course;
     if (const auto course = changeFloor()) return *course;

@@ -60,6 +60,7 @@ private:
     int flightSteps_ = 0;
     int hesitation_ = -1;  // steps before it sets out
     int patience_ = -1;    // steps to wait at a gap, so that two players do not leap into each other
+    engine::Vec2 before_;  // where it was in the last step
     engine::Vec2 lastPlace_;
     int stuckSteps_ = 0;
     int detourSteps_ = 0;
