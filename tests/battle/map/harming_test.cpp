@@ -22,7 +22,7 @@ TEST_F(HarmingPieces, AMishapCostsItsPriceOnceAndNothingUnderTheNoHurtSetting) {
         {"spikes", 1, 0, {14.6f, -7}, 0.9f, 0.1f},    {"saw", 3, 3.2f, {0, -3.2f}, 0.8f, 0.12f},
         {"hammer", 5, 2, {0, -3.6f}, 1.5f, 0.1f},     {"laser", 7, 4.5f, {8, -5.6f}, 0.78f, 0.03f},
         {"fire", 8, 8.9f, {4.8f, -5}, 0.4f, 0.06f},   {"cannon", 11, 5.5f, {9, -5}, 1, 0.1f},
-        {"mire", 16, 0, {17.2f, -8.6f}, 1.9f, 0.12f}, {"signal", 17, 4, {11, -5}, 1.2f, 0.08f},
+        {"mire", 16, 0, {5.25f, -7.8f}, 1.9f, 0.12f}, {"signal", 17, 4, {11, -5}, 1.2f, 0.08f},
     };
     for (const bool noHurt : {false, true})
         for (const auto& [trap, id, after, feet, during, cost] : cases) {

@@ -147,7 +147,7 @@ TEST_P(GuestOnAMap, HeIsHurtAndBothDevicesKnowIt) {
     } cases[] = {{"spikes", 1, 0, {14.6f, -7}, 0.9f},
                  {"laser", 7, 4.3f, {8, -5.6f}, 1.5f},
                  {"fire", 8, 8.8f, {4.8f, -5}, 0.6f},
-                 {"mire", 16, 0, {17.2f, -8.6f}, 1.9f}};
+                 {"mire", 16, 0, {5.25f, -7.8f}, 1.9f}};
     for (const auto& [trap, map, after, feet, during] : cases) {
         put(map, feet, after);
         devices.run(during);
