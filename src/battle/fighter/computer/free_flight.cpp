@@ -19,6 +19,7 @@ constexpr float foresight = 0.7f;  // seconds
 constexpr float sinkingSpeed = 0.5f;
 constexpr int returnSteps = 50;                      // to stop and to come up again
 constexpr int longestLanding = 150, patience = 750;  // steps
+constexpr int caughtAfter = 200, pullingSteps = 40;  // steps
 constexpr float elsewhere = 4;  // what lies nearer to a floor that cannot be reached is none either
 constexpr float floorSpacing = 1.5f;
 constexpr float arenaHalf = 19.4f;
@@ -59,7 +60,20 @@ Course FreeFlight::landFrom(const Stance& own) {
     return pull({side < 0 ? -1.0f : 1.0f, own.risingSteps > 0 ? 1.0f : 0.0f});
 }
 
+/// His weapon may have caught on an edge: he lets go of it sideways, and comes back.
+std::optional<Course> FreeFlight::comeFree(const Stance& own, const Stance& enemy) {
+    if (distance(own.hips, enemy.hips) < closeRange || distance(own.hips, lastPlace_) > 1) {
+        lastPlace_ = own.hips;
+        stuckSteps_ = 0;
+    }
+    if (++stuckSteps_ < caughtAfter) return std::nullopt;
+    if (stuckSteps_ == caughtAfter) detourSide_ = engine::the<engine::Random>().chance(0.5f) ? -1.0f : 1.0f;
+    if (stuckSteps_ > caughtAfter + pullingSteps) stuckSteps_ = 0;
+    return pull({detourSide_, 1});
+}
+
 Course FreeFlight::plan(const Stance& own, const Stance& enemy) {
+    if (const auto course = comeFree(own, enemy)) return *course;
     const Vec2 ahead = own.hips + Vec2{own.velocity.x * foresight, 0};
     const bool overPit = !terrain::floorBelow(own.hips) || !terrain::floorBelow(ahead);
     if (own.risingSteps > returnSteps) {

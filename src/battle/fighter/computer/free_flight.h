@@ -12,6 +12,7 @@ public:
 private:
     void look(const Stance& own, const Stance& enemy);
     Course landFrom(const Stance& own);
+    std::optional<Course> comeFree(const Stance& own, const Stance& enemy);
 
     engine::Vec2 goal_;  // the enemy, or a place on the way to him
     bool seesEnemy_ = false;
@@ -19,4 +20,7 @@ private:
     std::optional<engine::Vec2> landing_;  // the floor that it makes for
     int landingSteps_ = 0;                 // for which it has done so in vain
     int stepsApart_ = 0;                   // since it was close to the enemy
+    engine::Vec2 lastPlace_;               // and for how long it has not left that
+    int stuckSteps_ = 0;
+    float detourSide_ = 0;
 };
