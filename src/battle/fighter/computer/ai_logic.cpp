@@ -133,9 +133,7 @@ void AILogic::UpdateLogic(const Fighter& enemy) {
 }
 
 /// Some places cannot be shot at: whom nothing has hurt for long is gone to.
-float AILogic::keptDistance() const {
-    return Level > highestEasyLevel && siegeSteps_ < longestSiege ? standOff : 0;
-}
+float AILogic::keptDistance() const { return Level > highestEasyLevel && siegeSteps_ < longestSiege ? standOff : 0; }
 
 /// To shoot, or to get out of a wrestling match and come back with a swing.
 bool AILogic::wantsRoom(const Fighter& enemy, float enemyDistance) const {

@@ -8,9 +8,9 @@
 class MapPortal : public MapSubComponent {
 public:
     engine::Ref<MapPortal> AutrePortal;
-    int portalCDTime = 75;   // steps for which both ends rest after a passage
-    engine::Vec2 exitPoint;  // where the hips come out, in its own axes
-    float fastestExit = 12;  // or a fall from portal to portal would get faster without end
+    int portalCDTime = 75;    // steps for which both ends rest after a passage
+    engine::Vec2 exitPoint;   // where the hips come out, in its own axes
+    float fastestExit = 12;   // or a fall from portal to portal would get faster without end
     bool needsStick = false;  // takes nobody who does not steer
 
     void ResetMap() override;
