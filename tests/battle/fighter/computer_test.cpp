@@ -147,6 +147,17 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
     }
 }
 
+TEST_F(Computer, ItKeepsAwayWithAWeaponThatShootsUntilThatProvesVain) {
+    hall();
+    PlayerRoot& enemy = fighterAt({8, 0}, 1);
+    enemy.hold();
+    const PlayerRoot& fighter = computerAt({-8, 0}, 0, 9);
+    fighter.aiLogic->standOff = 9;
+    const auto isNear = [&] { return distance(fighter.position(), enemy.position()) < 4; };
+    EXPECT_GT(secondsUntil(isNear, 8), 8);
+    EXPECT_LT(secondsUntil(isNear, 12), 12);
+}
+
 TEST_F(Computer, OnlyAnEasyOneLeavesAlone) {
     struct Case {
         const char* whom;
