@@ -150,12 +150,22 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
 TEST_F(Computer, ItKeepsAwayWithAWeaponThatShootsUntilThatProvesVain) {
     hall();
     PlayerRoot& enemy = fighterAt({8, 0}, 1);
+    Loan ghost;
+    enemy.lendLayer(ghost, layers::invincible);
     enemy.hold();
     const PlayerRoot& fighter = computerAt({-8, 0}, 0, 9);
     fighter.aiLogic->standOff = 9;
-    const auto isNear = [&] { return distance(fighter.position(), enemy.position()) < 4; };
-    EXPECT_GT(secondsUntil(isNear, 8), 8);
-    EXPECT_LT(secondsUntil(isNear, 12), 12);
+    const auto stepsInReach = [&] {
+        int count = 0;
+        for (int i = 0; i < 450; ++i) {
+            steps(1);
+            count += distance(fighter.position(), enemy.position()) < 4;
+        }
+        return count;
+    };
+    const int atFirst = stepsInReach();
+    steps(100);
+    EXPECT_GT(stepsInReach(), 2 * atFirst);
 }
 
 TEST_F(Computer, OnlyAnEasyOneLeavesAlone) {
