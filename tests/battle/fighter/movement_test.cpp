@@ -1,3 +1,4 @@
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/body/gait.h"
 #include "engine/sound/sound.h"
 #include "engine/visual/sprite.h"
@@ -27,6 +28,15 @@ protected:
             highest = std::max(highest, fighter.position().y - start);
         }
         return highest;
+    }
+
+    /// From there to the right, for so many steps.
+    void run(Vec2 feet, int stepCount) {
+        fighter.OnResetGame(feet, true);
+        fighter.RigbodyReset();
+        steps(50);
+        push(fighter, {1, 0});
+        steps(stepCount);
     }
 
     PlayerRoot& fighter = fighterAt({0, 0});
@@ -61,6 +71,42 @@ TEST_F(Movement, CrossesTheMapEitherWayOnSwingingLegs) {
         EXPECT_GE(swings, 8);
         EXPECT_EQ(fighter.facesRight(), side > 0);
     }
+}
+
+TEST_F(Movement, ARunnerStopsAndTurnsSoonAndWhoIsThrownSlidesOn) {
+    const auto slide = [&] {
+        const float from = fighter.position().x;
+        secondsUntil([&] { return fighter.velocity().x < 0.5f; });
+        return fighter.position().x - from;
+    };
+    for (int strideSteps = 0; strideSteps < 20; strideSteps += 4) {
+        for (const Vec2 stick : {Vec2{}, Vec2{-1, 0}}) {
+            run({-15, 0}, 70 + strideSteps);
+            push(fighter, stick);
+            EXPECT_LT(slide(), 1.6f);
+        }
+        push(fighter, {});
+        steps(100);
+        fling(fighter, {9, 0});
+        EXPECT_GT(slide(), 2.5f);
+    }
+}
+
+TEST_F(Movement, NobodyIsBrakedPastAnEdgeOrBeforeAJump) {
+    block({-15, 6}, {14, 1});
+    run({-20, 6}, 0);
+    secondsUntil([&] { return fighter.position().x > -7.9f; });
+    const float speed = fighter.velocity().x;
+    push(fighter, {});
+    steps(20);
+    EXPECT_GT(fighter.velocity().x, speed * 0.9f);
+
+    run({-18, 0}, 70);
+    const float run = fighter.velocity().x;
+    push(fighter, {0, 1});
+    secondsUntil([&] { return jumps > 0; });
+    steps(10);
+    EXPECT_GT(fighter.velocity().x, run / 2);
 }
 
 TEST_F(Movement, OnlyAFallOnTrunkOrHeadThuds) {

@@ -5,6 +5,8 @@
 #include "battle/fighter/look/fighter_look.h"
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
+#include "engine/physics/collider.h"
+#include "engine/physics/physics.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_source.h"
 #include "engine/visual/sprite.h"
@@ -18,6 +20,9 @@ const Registered<PlayerDirection> registered;
 constexpr int leastGroundTime = 31;  // so a jump may follow up to 1.4 s after leaving the ground
 constexpr float numbnessDecay = 1.4f;
 constexpr int shieldBrakeSteps = 10;
+constexpr float grip = 35;             // metres a second, in each second
+constexpr float highestStride = 2.3f;  // of the hips above the ground
+constexpr float hopSpeed = 3;
 constexpr float jumpBarSteps = 41;
 constexpr float shieldBarSteps = 61;
 constexpr float barLength = 3;
@@ -42,6 +47,7 @@ void PlayerDirection::OnReset() {
     toldWalk_ = 0;
     pointsLeft_ = false;
     sameSideSteps_ = 0;
+    run_ = 0;
     ClearAbilityBarre();
 }
 
@@ -110,6 +116,28 @@ void PlayerDirection::step() {
 
     if (timeShield > 0 && --timeShield != 1) RelativeCorpsPoint->setVelocity({});
     if (stunBras <= 1) rb->moveBy(direction * (PauseCherche * speed * stepSeconds));
+    brake();
+}
+
+/// Feet hardly rub, or they could not swing: without this a runner would slide on for metres. It takes off no more than
+/// the speed that the stick has led him to, so whatever else moves him is as strong as on one who stands.
+void PlayerDirection::brake() {
+    Vec2 slide = fighter_->velocity();
+    // A computer player that rests still points there, and coasts: the easy ones need that swing.
+    if (direction.x * std::copysign(1.0f, slide.x) > leastWalk) return void(run_ = slide.x);
+    const bool preparesJump = hold_.up;
+    if (run_ == 0 || preparesJump || fighter_->limp() || the<Physics>().gravity.isZero()) return;
+
+    // A runner flies for most of a stride, so near the ground is on it.
+    const auto ground = the<Physics>().ray(fighter_->position(), {0, -1}, highestStride, layers::scenery);
+    if (!ground) return;
+    if (const Body* const platform = ground->collider->body()) slide = slide - platform->velocity();
+    if (std::abs(slide.y) > hopSpeed) return;
+
+    const float left = slide.x * run_ > 0 ? std::min(std::abs(run_), std::abs(slide.x)) : 0;
+    const float taken = std::copysign(std::min(left, grip * stepSeconds), run_);
+    run_ = std::copysign(left, run_) - taken;
+    for (Body* const part : fighter_->parts()) part->setVelocity(part->velocity() - Vec2{taken, 0});
 }
 
 void PlayerDirection::flick() {

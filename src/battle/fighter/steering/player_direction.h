@@ -90,6 +90,7 @@ private:
 
     bool canAct() const;
     void flick();
+    void brake();
     void jump(engine::Vec2 way);
     void ClearAbilityBarre();
     void setHold(battle::Hold);
@@ -108,6 +109,7 @@ private:
     float toldWalk_ = 0;
     bool pointsLeft_ = false;
     int sameSideSteps_ = 0;
+    float run_ = 0;  // his speed when the stick last led him, less what the feet have braked since
 };
 BOOST_DESCRIBE_STRUCT(PlayerDirection, (),
                       (speed, jumpImpulse, jumpOrShieldTime, jumpDistance, shieldDistance, holdsAddUp, _shieldCDTime,
