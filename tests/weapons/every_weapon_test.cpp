@@ -1,6 +1,7 @@
 // What holds for every weapon that has a template. A new one is tested here without a line of its own, and only against
 // itself: what it does unasked, how it is held and when it is ready is its own affair.
 #include "battle/weapon/tools/grip.h"
+#include "data/duel/game_manager.h"
 #include "weapon_state.h"
 
 using namespace engine;
@@ -154,6 +155,18 @@ TEST_P(EveryWeapon, AComputerPlayerUsesItsSkillAndWinsWithIt) {
         EXPECT_TRUE(wins());
     }
     EXPECT_GE(uses, 1);
+}
+
+TEST_P(EveryWeapon, CostsNobodyAnythingWhileNobodyMayBeHurt) {
+    arm(GetParam(), 6);
+    GameManager::Instance().isNotHurtSetting = true;
+    me->playAsComputer(6);
+    float least = 1;
+    for (int step = 0; step < 2000; ++step) {
+        steps(1);
+        least = std::min({least, me->health(), foe->health()});
+    }
+    EXPECT_EQ(least, 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryWeapon, testing::ValuesIn(allWeaponIds()), testing::PrintToStringParamName());

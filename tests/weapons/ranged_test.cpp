@@ -31,9 +31,8 @@ TEST_F(Ranged, AHookThatMissesIsHomeAfterItsFlightAndReadyAtOnce) {
     EXPECT_FALSE(shows("Weapon/3/rope"));
 }
 
-TEST_F(Ranged, TheHookDragsAFighterNearAndTearsAtHimThroughShieldAndNoHurtSetting) {
-    GameManager::Instance().isNotHurtSetting = true;
-    ready(hook, 14);
+TEST_F(Ranged, TheHookDragsAFighterNearAndTearsAtHimThroughShield) {
+    ready(hook, 14)._collision->DAMAGE = 0;
     flickAtFoe();
     ASSERT_LT(secondsUntil([&] { return weapon->bullets()[0]->isStuck(); }), 0.7);
     foe->playerDirection->TakeShiled();

@@ -131,9 +131,9 @@ TEST_F(Thrown, AnAxeThatHitsNothingComesBackFromTheEdgeOfTheArena) {
     EXPECT_LT(distanceFromFist(), 0.1);
 }
 
-TEST_F(Thrown, TheHenHatchesRunsAndPecksTenTimesEvenWhereNobodyIsToBeHurt) {
-    GameManager::Instance().isNotHurtSetting = true;
+TEST_F(Thrown, TheHenHatchesRunsAndPecksTenTimes) {
     const Nest& nest = ready<Nest>(30, 12);
+    nest._collision->DAMAGE = 0;
     flick(toRight, 10);
     EXPECT_TRUE(nest._objEgg->activeInScene());
     ASSERT_LT(secondsUntil([&] { return nest._objChicknMove->activeInScene(); }), 2);

@@ -197,12 +197,12 @@ void Logic::SetWeaponColor(Colour colour, int) {
 Fighter* Logic::enemy() const { return Game::NewWeaponManager::instance().GetNearestEnemy(wielder_->playerIndex); }
 
 void Logic::hurt(Fighter& fighter, float damage, const HitRule& rule) {
-    if (deciding_) show<&Logic::harm>(&fighter, damage, rule.noHurtSpares, rule.shieldSpares);
+    if (deciding_) show<&Logic::harm>(&fighter, damage, rule.shieldSpares);
     else ::hurt(fighter, damage, rule);
 }
 
-void Logic::harm(Fighter* fighter, float damage, bool noHurtSpares, bool shieldSpares) {
-    ::hurt(*fighter, std::max(damage, 0.0f), {.noHurtSpares = noHurtSpares, .shieldSpares = shieldSpares});
+void Logic::harm(Fighter* fighter, float damage, bool shieldSpares) {
+    ::hurt(*fighter, std::max(damage, 0.0f), {.shieldSpares = shieldSpares});
 }
 
 void Logic::sound(std::string_view clip) const { sound(clip, body().position()); }

@@ -218,7 +218,7 @@ private:
     void setKind(int);
     void announceSkill();
     void face(bool toLeft);
-    void harm(Fighter*, float damage, bool noHurtSpares, bool shieldSpares);
+    void harm(Fighter*, float damage, bool shieldSpares);
     void takeStrike(engine::Object* part, float damage, const HitRule&);
     void giveStatus(Fighter*, AbnormalType, float seconds, Lasts);
     void endStatus(Fighter*, AbnormalType);

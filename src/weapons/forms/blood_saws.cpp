@@ -10,10 +10,6 @@ namespace weapons::logic {
 
 class BloodSaws : public Logic {
 public:
-    struct Rules {
-        bool noHurtSparesPrice = true;
-    } rules;
-
     int _skillTime = 200, _cdTime = 400;  // steps
     float _hpLose = 0.1f;                 // of what he has
     float maniment = 0;                   // draws the right hand along the stick
@@ -29,7 +25,7 @@ private:
         runSkillInCooldown(float(_skillTime) * stepSeconds, float(_cdTime) * stepSeconds);
         const float factor = wielder().barre->_percentageDamage * GameManager::Instance().damageMultiplier;
         const float share = _hpLose * factor > dearest ? dearest / factor : _hpLose;
-        hurt(wielder(), wielder().health() * share, {.noHurtSpares = rules.noHurtSparesPrice, .shieldSpares = false});
+        hurt(wielder(), wielder().health() * share, {.shieldSpares = false});
     }
 
     void stepHeld() override { wielder().part(BodyPart::HandRight).force(stick().unit() * (maniment * stepSeconds)); }
@@ -46,9 +42,7 @@ private:
 
 }  // namespace weapons::logic
 
-struct SCi : Game::NewWeaponBase<weapons::logic::BloodSaws> {
-    SCi() { rules.noHurtSparesPrice = false; }
-};
+struct SCi : Game::NewWeaponBase<weapons::logic::BloodSaws> {};
 struct NetworkCircularSaw : NetworkWeaponBase<weapons::logic::BloodSaws> {};
 struct FusionCircularSaw : FusionWeaponBase<weapons::logic::BloodSaws> {};
 static const weapons::Families<SCi, NetworkCircularSaw, FusionCircularSaw> registered;

@@ -7,10 +7,6 @@ namespace weapons::logic {
 
 class AmbushKnife : public Logic {
 public:
-    struct Rules {
-        bool noHurtSpares = true;
-    } rules;
-
     float _stateCD = 8;
     float _skillDamage = 0.3f;
     float _skillBuffMaxTime = 3;
@@ -34,7 +30,7 @@ private:
     void touched(const Contact& contact) override {
         if (!running() || contact.own != _boxCollider2D || touchOf(contact) != Touch::Fighter) return;
         endSkill();
-        strike(*contact.object, _skillDamage, {.byZone = false, .noHurtSpares = rules.noHurtSpares, .sound = ""});
+        strike(*contact.object, _skillDamage, {.byZone = false, .sound = ""});
         show<&AmbushKnife::stab>();
     }
 
@@ -55,7 +51,5 @@ namespace Game {
 struct MalayKnife : NewWeaponBase<weapons::logic::AmbushKnife> {};
 }  // namespace Game
 struct NetworkMalayKnife : NetworkWeaponBase<weapons::logic::AmbushKnife> {};
-struct FusionMalayKnife : FusionWeaponBase<weapons::logic::AmbushKnife> {
-    FusionMalayKnife() { rules.noHurtSpares = false; }
-};
+struct FusionMalayKnife : FusionWeaponBase<weapons::logic::AmbushKnife> {};
 static const weapons::Families<Game::MalayKnife, NetworkMalayKnife, FusionMalayKnife> registered;

@@ -9,7 +9,6 @@ namespace weapons::logic {
 class Wand : public Logic {
 public:
     struct Rules {
-        bool noHurtSpares = true;
         bool onlyBodiesBurstIt = true;
         bool shrinksOnlyWands = false;
     } rules;
@@ -43,8 +42,7 @@ private:
         if (std::exchange(flies_, false)) show<&Wand::stopCrystal>(_bullet->position());
         if (!_hitEffect->active() && (fighter || !rules.onlyBodiesBurstIt)) show<&Wand::setBurst>(true);
         if (fighter) {
-            strike(*contact.object, _damage,
-                   {.byZone = false, .noHurtSpares = rules.noHurtSpares, .shieldSpares = false, .sound = "hurt_spark"});
+            strike(*contact.object, _damage, {.byZone = false, .shieldSpares = false, .sound = "hurt_spark"});
             afflict(*fighter, AbnormalType::Lessen, _lessenTime);
         } else if (contact.body && mayShrink(*contact.body->object)) {
             show<&Wand::SetEnemyWeapon>(contact.body->object);
@@ -97,7 +95,7 @@ private:
 
 namespace Game {
 struct AmethystWand : NewWeaponBase<weapons::logic::Wand> {
-    AmethystWand() { rules = {.noHurtSpares = false, .onlyBodiesBurstIt = false}; }
+    AmethystWand() { rules.onlyBodiesBurstIt = false; }
 };
 }  // namespace Game
 struct NetworkAmethystWand : NetworkWeaponBase<weapons::logic::Wand> {};

@@ -17,13 +17,12 @@ public:
     float _swordAttackInterval = 0.5f;
     float _pasyTime = 0.1f;
     Ref<Collider> _collider2D;  // where the flashes cut
-    bool noHurtSpares = true;
 
 private:
     static constexpr float startHeight = 15, endHeight = 0.5f;
 
     float life() const override { return _swordMoveTime + _attackTotalTime; }
-    HitRule rule() const { return {.byZone = false, .noHurtSpares = noHurtSpares, .sound = "hurt_blade"}; }
+    HitRule rule() const { return {.byZone = false, .sound = "hurt_blade"}; }
 
     void appear() override {
         flashes_ = cuts_ = 0;
@@ -61,7 +60,7 @@ private:
 
     void CheckAttackDamage() {
         ++cuts_;
-        const bool harmless = noHurtSpares && GameManager::Instance().isNotHurtSetting;
+        const bool harmless = GameManager::Instance().isNotHurtSetting;
         weapons::EachOnce cut;
         std::vector<Ref<Object>> parts;
         for (const Collider* const other : _collider2D->touching())
@@ -79,7 +78,7 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(GodSwordEffect, (),
                       (_transSwordParent, _objSwordsHit, _objAttacks, _swordMoveTime, _attackTime, _attackTotalTime,
-                       _swordDamage, _swordAttackDamage, _swordAttackInterval, _pasyTime, _collider2D, noHurtSpares))
+                       _swordDamage, _swordAttackDamage, _swordAttackInterval, _pasyTime, _collider2D))
 static const Registered<GodSwordEffect> registeredSwords;
 
 namespace weapons::logic {

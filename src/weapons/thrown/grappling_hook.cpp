@@ -10,7 +10,6 @@ namespace weapons::logic {
 class GrapplingHook : public Logic {
 public:
     struct Rules {
-        bool noHurtSpares = true;
         bool freesNearFighter = false;  // else he is held for the whole time
         bool numbsHisArm = false;
     } rules;
@@ -51,8 +50,7 @@ private:
         const bool arrived = _grappinArrow->isStuck() && rope().length() < nearEnough;
         if (slipped_ || !inHand() || (arrived && (!victim || rules.freesNearFighter))) return endSkill();
         if (!victim) pointAlong(_grappinArrow->position() - wielder().tranBodyUpper->position());
-        else if (nextTear_.every(damageInterval))
-            hurt(*victim, _damage, {.noHurtSpares = rules.noHurtSpares, .shieldSpares = false});
+        else if (nextTear_.every(damageInterval)) hurt(*victim, _damage, {.shieldSpares = false});
     }
 
     void bulletEnded(Bullet&, Vec2) override { endSkill(); }
@@ -83,9 +81,7 @@ private:
 
 }  // namespace weapons::logic
 
-struct grappin : Game::NewWeaponBase<weapons::logic::GrapplingHook> {
-    grappin() { rules.noHurtSpares = false; }
-};
+struct grappin : Game::NewWeaponBase<weapons::logic::GrapplingHook> {};
 struct NetworkGrappin : NetworkWeaponBase<weapons::logic::GrapplingHook> {};
 struct FusionGrappin : FusionWeaponBase<weapons::logic::GrapplingHook> {
     FusionGrappin() { rules = {.freesNearFighter = true, .numbsHisArm = true}; }

@@ -55,8 +55,7 @@ void Nest::stepThrown() {
 void Nest::peck() {
     nextPeck_.start(_skillDamageInterval);
     for (Fighter* const target : Fighters::Instance().all())
-        if (target->live() && _targetPlayerRoots.has(*target))
-            hurt(*target, _damage, {.noHurtSpares = rules.noHurtSparesPecks, .shieldSpares = false});
+        if (target->live() && _targetPlayerRoots.has(*target)) hurt(*target, _damage, {.shieldSpares = false});
 }
 
 void Nest::everyStep() {
@@ -109,9 +108,7 @@ void Nest::cling(Fighter* fighter) {
 }  // namespace weapons::logic
 
 namespace Game {
-struct ChickenNest : NewWeaponBase<weapons::logic::Nest> {
-    ChickenNest() { rules.noHurtSparesPecks = false; }
-};
+struct ChickenNest : NewWeaponBase<weapons::logic::Nest> {};
 }  // namespace Game
 struct NetworkChickenNest : NetworkWeaponBase<weapons::logic::Nest> {};
 struct FusionChickenNest : FusionWeaponBase<weapons::logic::Nest> {

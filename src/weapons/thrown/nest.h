@@ -8,7 +8,6 @@ namespace weapons::logic {
 class Nest : public Logic {
 public:
     struct Rules {
-        bool noHurtSparesPecks = true;
         bool torsoStopsRunningHen = false;  // else she runs on until she meets a limb or the head
         bool throwsAtFullStrength = false;  // else as hard as the stick was pushed
     } rules;

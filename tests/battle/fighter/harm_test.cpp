@@ -57,7 +57,6 @@ TEST_F(Harm, DamageGoesByZoneAndByTheRulesClauses) {
                           {BodyPart::Head, {}, false, false, 0.25f},
                           {BodyPart::Head, {.byZone = false}, false, false, 0.3f},
                           {BodyPart::Head, {}, true, false, 0},
-                          {BodyPart::Head, {.noHurtSpares = false}, true, false, 0.25f},
                           {BodyPart::Head, {}, false, true, 0},
                           {BodyPart::Head, {.shieldSpares = false}, false, true, 0.25f}};
     for (const Case& one : cases) {

@@ -110,9 +110,8 @@ TEST_F(HarmingPieces, AZoneGivesItsStatusAndThenLetsTheFighterGo) {
     }
 }
 
-TEST_F(HarmingPieces, ABareDamageAreaSharesOnePaceAndHeedsNoSetting) {
+TEST_F(HarmingPieces, ABareDamageAreaSharesOnePace) {
     hall();
-    GameManager::Instance().isNotHurtSetting = true;
     device.build(R"({ "at": [0, 3], "components": [ { "type": "Collider", "size": [20, 3], "trigger": true },
                                                     { "type": "AreaDamage", "timeSpan": 10, "damage": 0.04 } ] })");
     const Fighter& first = fighterAt({-4, 0});

@@ -125,7 +125,7 @@ TEST_F(Creatures, TheOwlPushesTheEnemyAway) {
     EXPECT_GT(foe->position().x - start.x, 3);
 }
 
-TEST_F(Creatures, TheRiderIsUprightOnEitherSideAndUnderNoHurtHurtsButStiffensNobody) {
+TEST_F(Creatures, TheRiderIsUprightOnEitherSideAndUnderNoHurtTouchesNobody) {
     for (const bool noHurt : {false, true}) {
         startAnew();
         GameManager::Instance().isNotHurtSetting = noHurt;
@@ -135,7 +135,7 @@ TEST_F(Creatures, TheRiderIsUprightOnEitherSideAndUnderNoHurtHurtsButStiffensNob
         bool stiffened = false;
         secondsUntil([&] { return stiffened |= stiff(), !weapon->running(); }, 7);
         EXPECT_EQ(stiffened, !noHurt);
-        EXPECT_LT(foe->health(), 1);
+        EXPECT_EQ(foe->health() == 1, noHurt);
         EXPECT_FALSE(loose("Rider").active());
         EXPECT_NEAR(awaitPhase(Phase::Ready), 8, 0.05f);
         flick(toLeft, 100);

@@ -46,9 +46,8 @@ TEST_F(Forms, TheGhostHangsBehindTheBodyAndTakesTheBlackSwordsPlaceForFourSecond
     EXPECT_NEAR(awaitPhase(Phase::Ready), 4, 0.03);
 }
 
-TEST_F(Forms, TheSawsCostAShareOfWhatIsLeftEvenUnderNoHurtButNeverAllOfIt) {
+TEST_F(Forms, TheSawsCostAShareOfWhatIsLeftButNeverAllOfIt) {
     ready(saws);
-    GameManager::Instance().isNotHurtSetting = true;
     flick();
     const float kept = me->health();
     EXPECT_LT(kept, 0.99);

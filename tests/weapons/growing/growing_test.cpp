@@ -1,5 +1,4 @@
 // Giant's lance, prism sword, ambush knife, bamboo spear, energy disc and power fists.
-#include "data/duel/game_manager.h"
 #include "support/weapon_test.h"
 
 using namespace engine;
@@ -50,12 +49,11 @@ TEST_F(Growing, OnlyTheGiantsBodyHurts) {
     }
 }
 
-TEST_F(Growing, ThePrismBladeCutsAtTwiceItsLengthWithoutPushingEvenWhereNobodyIsHurt) {
+TEST_F(Growing, ThePrismBladeCutsAtTwiceItsLengthWithoutPushing) {
     arm(prism);
     EXPECT_TRUE(shows("Weapon/58/blade_dull"));
     awaitPhase(Phase::Ready);
     EXPECT_FALSE(shows("Weapon/58/blade_dull"));
-    GameManager::Instance().isNotHurtSetting = true;
     flick();
     foe->teleport(body().object->pose().toWorld({4.3f, 0}));
     steps(2);

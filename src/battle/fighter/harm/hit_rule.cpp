@@ -38,7 +38,7 @@ float zoneFactor(std::string_view tag) {
 }
 
 bool hurt(Fighter& fighter, float damage, const HitRule& rule) {
-    if (rule.noHurtSpares && GameManager::Instance().isNotHurtSetting) return false;
+    if (GameManager::Instance().isNotHurtSetting) return false;
     if (rule.shieldSpares && fighter.shieldUp()) return false;
     fighter.barre->TakeDamage(damage);
     return true;

@@ -19,7 +19,6 @@ BOOST_DESCRIBE_ENUM(PauseAfter, Hit, AnyButWeapon, AnyTouch)
 
 struct HitRule {
     bool byZone = true;  // head / 1.2, torso / 1.5, limb x 0.5; otherwise the same everywhere
-    bool noHurtSpares = true;
     bool shieldSpares = true;
     int pause = 5;  // after a hit it is deaf for so many steps; 0: not at all
     PauseAfter pauseAfter = PauseAfter::Hit;
@@ -29,13 +28,12 @@ struct HitRule {
 
     bool operator==(const HitRule&) const = default;
 };
-BOOST_DESCRIBE_STRUCT(HitRule, (),
-                      (byZone, noHurtSpares, shieldSpares, pause, pauseAfter, oncePerShowing, oncePerFighter, sound))
+BOOST_DESCRIBE_STRUCT(HitRule, (), (byZone, shieldSpares, pause, pauseAfter, oncePerShowing, oncePerFighter, sound))
 
 /// What a part with that tag takes of a blow.
 float zoneFactor(std::string_view tag);
 
-/// Damage without a touch: rays, bites, prices. Heeds only the rule's two "spares"; returns whether it counted.
+/// Damage without a touch: rays, bites, prices. Heeds only the rule's `shieldSpares`; returns whether it counted.
 bool hurt(Fighter& fighter, float damage, const HitRule& rule = {});
 
 /// How long the touch of a weapon makes limp, for `Fighter::stun`.

@@ -8,7 +8,7 @@ class AreaDamage : public engine::Behaviour {
 public:
     int timeSpan = 0;  // steps between two hits
     float damage = 0;  // half of it is taken, on the LAN a quarter
-    HitRule rule{.noHurtSpares = false, .shieldSpares = false};
+    HitRule rule{.shieldSpares = false};
 
     void enabled() override { timeSpanCount = 0; }
     void step() override { timeSpanCount = std::max(0, timeSpanCount - 1); }
