@@ -13,7 +13,7 @@ void BulletPokemon::OnFire(const Summons& summons, float waitTime, Object& puff)
     puff_ = &puff;
     steps_ = 0;
     actTime_.start(waitTime - _scaleTime);
-    object->setTilt({0, summons.left ? 180.0f : 0.0f});
+    object->setTilt({0, facing() < 0 ? 180.0f : 0.0f});
     object->setPose(route_.from, 0);
     if (grows) grows->setScale({});
     setActing(false);

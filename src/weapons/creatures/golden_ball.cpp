@@ -66,7 +66,7 @@ private:
     Route routeFor(const Summons& summons) const override {
         const float y = summons.viewTop - _offestY;
         const Vec2 left{summons.viewLeft - beyondLeft, y}, right{summons.viewRight + beyondRight, y};
-        return summons.left ? Route{right, left, _moveTime} : Route{left, right, _moveTime};
+        return facing() < 0 ? Route{right, left, _moveTime} : Route{left, right, _moveTime};
     }
 
     void actRanOut() override { object->setActive(false); }

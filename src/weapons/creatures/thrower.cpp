@@ -12,7 +12,7 @@ void Thrower::becameReady() {
 
 void Thrower::useSkill() {
     runSkill(endless, _stateTime + _waitTime);
-    thrownLeft_ = aim().x <= 0;
+    side_ = aim().x;
     show<&Thrower::dressBall>();
     shoot(*ball, _spriteRenderer->object->position(), aim() * (_throwForce / ball->body().mass), 0);
 }
@@ -22,7 +22,7 @@ void Thrower::bulletEnded(Bullet& bullet, Vec2 at) {
     endSkill();
     if (!inArena(at)) return;
     const Area view = Camera::view();
-    show<&Thrower::release>(Summons{at, thrownLeft_, view.min.x, view.max.x, view.max.y});
+    show<&Thrower::release>(Summons{at, side_, view.min.x, view.max.x, view.max.y});
 }
 
 void Thrower::SetBallImg(int index) {

@@ -42,7 +42,7 @@ private:
     void release(const Summons&);
 
     int _ballimgIndex = 0;
-    bool thrownLeft_ = false;
+    float side_ = 0;  // of the last throw
 
     BOOST_DESCRIBE_CLASS(Thrower, (Logic),
                          (_stateTime, _waitTime, _throwForce, ball, _spriteRenderer, ballSprite, trail, puff,

@@ -32,11 +32,17 @@ TEST_F(Creatures, ACreatureFacesTheThrowGrowsAndActsAndTheCooldownCountsFromTheO
     EXPECT_NEAR(awaitPhase(Phase::Ready), 5, 0.05f);
 }
 
-TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesLeft) {
+TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesLeftButForTheCorkscrew) {
     for (const float side : {1.0f, -1.0f}) {
         startAnew();
         release(plainBall, 3, 20 * side, upwards);
         EXPECT_LT(loose("Stove").right().x, 0);
+
+        startAnew();
+        release(silverBall, 0, 20 * side, upwards);
+        const float start = loose("Corkscrew").position().x;
+        wait(0.5f);
+        EXPECT_NEAR(loose("Corkscrew").position().x - start, 2.5f, 0.2f);
     }
 }
 
