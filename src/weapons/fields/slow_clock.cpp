@@ -1,6 +1,5 @@
 // Slow clock: its wielder steps out of time, and a dial grows where he stood. Meanwhile the stick leads a marker. When
 // he is back a great snail falls on it, and he cannot move until it has landed.
-#include "battle/fighter/steering/player_direction.h"
 #include "battle/map/map_reset.h"
 #include "battle/weapon/kit.h"
 
@@ -38,8 +37,8 @@ private:
     Vec2 aimedAt() const {
         const Vec2 middle = _areaImg->position();
         Vec2 way = stick() * metresPerStick;
-        // A computer player always pushes its stick all the way, where a person eases off.
-        if (wielder().playerDirection->AI && enemy()) way = way.limited(distance(middle, enemy()->position()));
+        // Keys push all the way, as a computer player does: they choose the side, and the enemy how far out.
+        if (enemy()) way = way.limited(distance(middle, enemy()->position()));
         const Vec2 place = middle + way;
         const MapReset* const map = MapReset::current();
         if (!map) return place;

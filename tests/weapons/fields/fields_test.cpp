@@ -54,7 +54,7 @@ TEST_F(Fields, TheSandStrikesWhereTheGlowWasAndOnlyForAMoment) {
     }
 }
 
-TEST_F(Fields, TheDialAllButStopsWhatIsInItAndItsMarkerFollowsTheStick) {
+TEST_F(Fields, TheDialSlowsWhatIsInItAndItsMarkerFollowsTheStickButNotPastTheEnemy) {
     ready(clock);
     flick();
     const Vec2 middle = part("Loose/Dial").position();
@@ -62,19 +62,21 @@ TEST_F(Fields, TheDialAllButStopsWhatIsInItAndItsMarkerFollowsTheStick) {
     hold(toRight, 0.6f);
     EXPECT_THAT(part("Loose/Marker").position(), IsNear(middle + Vec2{12.5f, 0}, 0.05f));
 
-    foe->teleport(middle + Vec2{4, 5});
-    hold({}, 2);
+    foe->teleport(middle + Vec2{4, 3});
+    hold(toRight, 0.5f);
+    EXPECT_THAT(part("Loose/Marker").position(), IsNear(middle + Vec2{5, 0}, 0.3f));
+    hold({}, 0.5f);
     EXPECT_THAT(part("Loose/Marker").position(), IsNear(middle, 0.05f));
-    EXPECT_THAT(foe->position(), IsNear(middle + Vec2{4, 5}, 1));
-    EXPECT_NEAR(part("Loose/Dial/Face").localAngle(), 48, 0.01f);
+    EXPECT_NEAR(middle.y + 3 - foe->position().y, 1, 0.4f) << "in free fall it would be 5 m";
+    EXPECT_NEAR(part("Loose/Dial/Face").localAngle(), 60, 0.01f);
 }
 
 TEST_F(Fields, TheSnailFallsOnTheMarkerAndThenItsCallerIsFree) {
     ready(clock);
     flick();
-    hangFoeAt(part("Loose/Dial").position() + Vec2{12.5f, 0});
-    push(*me, toRight);
-    EXPECT_NEAR(awaitPhase(Phase::Cooling), 5, 0.05f);
+    hangFoeAt(part("Loose/Dial").position() + Vec2{9, 3.5f});
+    push(*me, toRight);  // by keys he is not to be met more exactly
+    EXPECT_NEAR(awaitPhase(Phase::Cooling), 2.5f, 0.05f);
     const Vec2 chest = me->tranBodyUpper->position();
     hold(toLeft, 0.9f);
     EXPECT_TRUE(wielderIsSeen());
@@ -82,7 +84,7 @@ TEST_F(Fields, TheSnailFallsOnTheMarkerAndThenItsCallerIsFree) {
     EXPECT_EQ(foe->health(), 1);
     wait(0.2f);
     EXPECT_LT(foe->health(), 1);
-    EXPECT_NEAR(awaitPhase(Phase::Ready), 0.9f, 0.05f);
+    EXPECT_NEAR(awaitPhase(Phase::Ready), 4.9f, 0.05f);
     EXPECT_LT(me->tranBodyUpper->position().x, chest.x - 1);
 }
 
