@@ -1,5 +1,6 @@
 // Energy wave: it rests, charges, and fires a wave that the stick steers while its wielder is pinned. It ends in a
 // blast.
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 
@@ -50,6 +51,7 @@ public:
     float _waveSpeed = 1;
     float lerpValue = 0.1f;
     float beamDamage = 0.01f, beamPace = 0.2f;  // to whom the beam passes through, and how often
+    float beamShove = 0;                        // metres a second, the way the beam runs there
     HitRule beamRule{.byZone = false, .sound = "hurt_spark"};
     Ref<Bullet> _curWave;
     Ref<WaveBeam> beam;
@@ -98,12 +100,17 @@ private:
     // Each device feels along its own beam, so nobody is hurt by one that he saw miss.
     void burnAlong() {
         EachOnce burnt;
-        for (const Vec2 point : beam->path())
+        Vec2 before = beam->from->position();
+        for (const Vec2 point : beam->path()) {
+            const Vec2 way = (point - std::exchange(before, point)).unit();
             for (const Collider* const met :
                  the<Physics>().overlapCircle(point, beam->thickness / 2, {.mask = wielder().enemyMask()})) {
                 const Fighter* const fighter = Fighter::withPart(*met->object);
-                if (fighter && burnt.take(*fighter)) strike(*met->object, beamDamage, beamRule);
+                if (!fighter || !burnt.take(*fighter)) continue;
+                strike(*met->object, beamDamage, beamRule);
+                if (!fighter->shieldUp()) fling(*fighter, way * beamShove);
             }
+        }
     }
 
     void showCharge() {
@@ -117,8 +124,8 @@ private:
     Countdown burn_;
 
     BOOST_DESCRIBE_CLASS(EnergyWave, (Logic),
-                         (_stateCD, _accumulateCD, _hideCD, _waveSpeed, lerpValue, beamDamage, beamPace, beamRule,
-                          _curWave, beam, charging, ball, _collider),
+                         (_stateCD, _accumulateCD, _hideCD, _waveSpeed, lerpValue, beamDamage, beamPace, beamShove,
+                          beamRule, _curWave, beam, charging, ball, _collider),
                          (), ())
 };
 

@@ -37,18 +37,25 @@ TEST_F(Steered, TheWaveTurnsWithTheStickWhileHeIsPinnedAndTheForkThenRestsAndCha
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
 }
 
-TEST_F(Steered, WhoStepsIntoTheWavesBeamBehindItsHeadIsHurtForAsLongAsHeStays) {
-    ready(energyWave);
-    flick(toRight, 1);
-    foe->teleport(me->position() - Vec2{6, 0});
-    wait(1);
-    EXPECT_EQ(foe->health(), 1);
-    foe->teleport(me->position() + Vec2{6, 0});
-    wait(0.3f);
-    const float early = foe->health();
-    EXPECT_LT(early, 1);
-    wait(0.5f);
-    EXPECT_LT(foe->health(), early);
+TEST_F(Steered, WhoStepsIntoTheWavesBeamBehindItsHeadIsHurtAgainAndAgainAndDrivenAlongIt) {
+    for (const bool shielded : {false, true}) {
+        startAnew();
+        ready(energyWave);
+        flick(toRight, 1);
+        foe->teleport(me->position() - Vec2{6, 0});
+        wait(1);
+        EXPECT_EQ(foe->health(), 1);
+        foe->teleport(me->position() + Vec2{6, 0});
+        if (shielded) foe->playerDirection->TakeShiled();
+        const Vec2 start = foe->position();
+        wait(0.6f);
+        const float early = foe->health();
+        EXPECT_EQ(early < 1, !shielded);
+        EXPECT_NEAR(foe->position().x - start.x, shielded ? 0 : 1, 0.5f);
+        if (shielded) continue;
+        wait(0.5f);
+        EXPECT_LT(foe->health(), early);
+    }
 }
 
 TEST_F(Steered, AWaveThatLeavesTheArenaBurstsAtItsEdge) {
