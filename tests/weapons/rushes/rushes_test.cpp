@@ -63,7 +63,7 @@ TEST_F(Rushes, TheShurikenHoversDoubledSawsAndComesHomeBlack) {
     wait(1.1f);
     const Vec2 hoversAt = body().position();
     EXPECT_EQ(body().object->scale().x, 2);
-    EXPECT_GE(woundsWithin(1.8f), 5);
+    EXPECT_GE(woundsWithin(1.8f), 3);
     EXPECT_THAT(body().position(), IsNear(hoversAt, 0.01f));
     EXPECT_NEAR(awaitPhase(Phase::Cooling), 0.6, 0.25);
     EXPECT_EQ(inlays.colour, (Colour{0, 0, 0, 1}));

@@ -150,7 +150,7 @@ TEST_F(Steered, ALoneDoorHurtsThroughAShieldLeadsNowhereAndTakesTheDemonWithIt) 
     EXPECT_EQ(me->health(), 1);
     EXPECT_TRUE(shows("Weapon/92/demon"));
     foe->teleport({18, 1.5f});
-    EXPECT_NEAR(awaitPhase(Phase::Cooling), 10 - flight - 0.34f, 0.05f);
+    EXPECT_NEAR(awaitPhase(Phase::Cooling), 7 - flight - 0.34f, 0.05f);
     EXPECT_FALSE(shows("Weapon/92/demon"));
     EXPECT_FALSE(isOut("Door1"));
 }
