@@ -99,6 +99,13 @@ TEST_F(Held, TheUmbrellaOpensToDriftAndClosesWithARush) {
     EXPECT_NEAR(awaitPhase(Phase::Ready), 2.5, 0.03);
 }
 
+TEST_F(Held, AnOpenUmbrellaComesDownAgain) {
+    ready(38);
+    flick(upwards, 1);
+    EXPECT_LT(secondsUntil([&] { return me->position().y > 4; }), 3);
+    EXPECT_LT(secondsUntil([&] { return me->position().y < 2; }), 8);
+}
+
 TEST_F(Held, ThePlungerSticksOnceAndLetsGoWithTheSkill) {
     const Plunger& plunger = ready<Plunger>(73, 6);
     plunger._collision->DAMAGE = 0;

@@ -153,7 +153,8 @@ void Logic::followStick() {
     const bool points = pointsAlongStick == Aiming::Always || (pointsAlongStick == Aiming::InSkill && running());
     if (points && stepsAloft_ <= longestFlight) pointAlong(aim());
     if (secondSpeed == 0) return;
-    (secondPiece ? *secondPiece : wielder_->part(BodyPart::HandRight)).moveBy(stick() * (secondSpeed * stepSeconds));
+    (secondPiece ? *secondPiece : wielder_->part(BodyPart::HandRight))
+        .moveBy(pull(stick()) * (secondSpeed * stepSeconds));
 }
 
 void Logic::pointAlong(Vec2 way) {

@@ -124,6 +124,8 @@ protected:
     void show(Arguments... arguments);
     /// At most 0.25 long; zero while no round is running.
     Vec2 stick() const;
+    /// That way for what drives a limb or what it holds: as with his first hand, it lifts him only for a while.
+    Vec2 pull(Vec2 way) const;
     /// The way in which the stick last pointed, and the same as far as it was pushed.
     Vec2 aim() const { return lastStick().unit(); }
     Vec2 lastStick() const;

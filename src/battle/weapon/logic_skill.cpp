@@ -20,6 +20,10 @@ Vec2 Logic::stick() const {
                                 : wielder_->stick();
 }
 
+Vec2 Logic::pull(Vec2 way) const {
+    return {way.x, wielder_->playerDirection->ColTime > 0 ? way.y : std::min(way.y, 0.0f)};
+}
+
 Vec2 Logic::lastStick() const {
     requireDecision();
     return gesture_.last().isZero() ? Vec2{left_ ? -1.0f : 1.0f, 0} * StickInput::fullLength : gesture_.last();

@@ -39,7 +39,7 @@ private:
     }
 
     void stepHeld() override {
-        if (!running()) return secondPiece->moveBy(stick() * (punchSpeed * stepSeconds));
+        if (!running()) return secondPiece->moveBy(pull(stick()) * (punchSpeed * stepSeconds));
         if (type() != RoboticArmType::Yellow) return;
         pointAlong(aim());
         pointArm(wielder(), BodyPart::HandRight, aim(), secondPiece.get());

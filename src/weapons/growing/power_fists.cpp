@@ -23,7 +23,7 @@ private:
         if (!running()) return;
         const bool letGo = stick().isZero();
         if (letGo == hanging_.empty()) show<&PowerFists::FreezeHand>(letGo);
-        if (!letGo) secondPiece->moveBy(stick() * (fistSpeed * stepSeconds));
+        if (!letGo) secondPiece->moveBy(pull(stick()) * (fistSpeed * stepSeconds));
     }
 
     void phaseBegan(Phase) override {

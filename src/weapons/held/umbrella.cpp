@@ -22,7 +22,7 @@ void Umbrella::useSkill() {
 
 void Umbrella::stepHeld() {
     if (!Fighters::roundRuns()) return;
-    if (_isOpenCover) body().moveBy(lastStick() * (_coverSpeed * stepSeconds));
+    if (_isOpenCover) body().moveBy(pull(lastStick()) * (_coverSpeed * stepSeconds));
     else if (running()) body().moveBy(lastStick() * (_rushSpeed * stepSeconds));
 }
 
