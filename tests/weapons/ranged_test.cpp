@@ -108,7 +108,7 @@ TEST_F(Ranged, TheSniperFreezesInTheAirAndFiresThroughAShieldAtTheSecondRelease)
     const Vec2 head = me->tranHead->position();
     EXPECT_TRUE(shows("Weapon/21/aim"));
     hold(foe->tranBodyUpper->position() - me->tranBodyUpper->pose().toWorld({0, 0.55f}), 1.5f);
-    EXPECT_THAT(me->tranHead->position(), IsNear(head, 0.01f));
+    EXPECT_THAT(me->tranHead->position(), IsNear(head, 0.05f));
     EXPECT_EQ(bulletsOut(), 0) << "no common shots meanwhile";
 
     foe->playerDirection->TakeShiled();

@@ -62,7 +62,7 @@ private:
         using enum BodyPart;
         holdSecondBeside();
         for (const BodyPart part : {Head, Torso, ThighLeft, ThighRight, ArmLeft, ArmRight, HandLeft, HandRight})
-            skillLoan.freeze(wielder().part(part), Freeze::all);
+            pin(skillLoan, wielder().part(part));
     }
 
     void holdSecondBeside() {

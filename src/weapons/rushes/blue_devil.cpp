@@ -74,7 +74,7 @@ private:
     void EnterSkillMode() {
         flight_.release();
         lendStandstill(skillLoan, wielder());
-        skillLoan.freeze(body(), Freeze::all);
+        pin(skillLoan, body());
         sound(_blueDevilClip);
     }
 

@@ -44,7 +44,7 @@ TEST_F(FighterTools, ACarriedFighterGoesExactlySoFarHangsStillAndIsStoppedWhole)
     velocity = {-90, 20};
     wait(1);
     EXPECT_NEAR(me->position().x, -19, 1);
-    EXPECT_LT(me->tranHead->position().y, 12);
+    EXPECT_LT(me->position().y, 10.5f);
     EXPECT_TRUE(isWhole(*me));
 }
 
@@ -72,6 +72,24 @@ TEST_F(FighterTools, ALeapEndsAtTheNearestFreePlace) {
     const Vec2 before = me->position();
     EXPECT_FALSE(weapons::leap(*me, {100, 0}));
     EXPECT_EQ(me->position(), before);
+}
+
+TEST_F(FighterTools, WhoIsPinnedHangsThereUntilAPlatformCarriesHimAlongWhole) {
+    Rig& it = rig();
+    me->teleport({0, 10});
+    const std::string before = fingerprint(*me);
+    weapons::lendStandstill(it.roundLoan, *me);
+    push(*me, toRight);
+    wait(3);
+    EXPECT_THAT(me->position(), IsNear(Vec2{0, 10}, 0.3f));
+    block({0, 7}, {6, 0.4f}).add<Body>([](Body& body) { body.kind = BodyKind::Kinematic; })->setVelocity({0, 2});
+    for (int i = 0; i < 100; ++i) {
+        steps(1);
+        ASSERT_TRUE(isWhole(*me));
+    }
+    EXPECT_GT(me->position().y, 11);
+    it.roundLoan.release();
+    EXPECT_EQ(fingerprint(*me), before);
 }
 
 TEST_F(FighterTools, OutOfSightTheSkillGoesOnAndAllIsBackAtItsEnd) {

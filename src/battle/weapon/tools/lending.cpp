@@ -35,9 +35,18 @@ void lendAbsence(Loan& loan, const Logic& weapon) {
     loan.set(*wielder.playerDirection, &PlayerDirection::isDizzy, true);
 }
 
+void pin(Loan& loan, Body& body) {
+    constexpr float unmoved = 10'000;
+    constexpr float heavy = 8;  // a factor, or free arms would pull him along
+    loan.freeze(body, Freeze::rotation)
+        .set(body, &Body::gravityScale, 0)
+        .set(body, &Body::drag, unmoved)
+        .multiply(body, &Body::mass, heavy);
+}
+
 void lendStandstill(Loan& loan, const Fighter& fighter) {
     for (const BodyPart part : {BodyPart::Head, BodyPart::Torso, BodyPart::ThighLeft, BodyPart::ThighRight})
-        loan.freeze(fighter.part(part), Freeze::all);
+        pin(loan, fighter.part(part));
 }
 
 void lendNoJumps(Loan& loan, const Fighter& fighter) {

@@ -1,6 +1,9 @@
 // What a skill does to its weapon and to fighters for as long as a loan lasts. For shown functions.
 #pragma once
 
+namespace engine {
+class Body;
+}
 class Fighter;
 class Loan;
 
@@ -18,7 +21,10 @@ void lendUntouchable(Loan&, const Logic&);
 /// He is gone with his weapon: nothing touches or moves him but `Fighter::teleport` and `leap`.
 void lendAbsence(Loan&, const Logic&);
 
-/// Pinned where he is, be it in the air. His arms stay free.
+/// Where it is, be it in the air. A platform pushes it along: through what is frozen it would pass, and tear the limbs
+/// off that are not.
+void pin(Loan&, engine::Body&);
+/// Pinned where he is. His arms stay free.
 void lendStandstill(Loan&, const Fighter&);
 /// The stick held up steers, and is no wish to jump.
 void lendNoJumps(Loan&, const Fighter&);

@@ -39,7 +39,8 @@ void Rigid::beginStep() {
     }
     solid_->ApplyForceToCenter(pushed, true);
     solid_->SetGravityScale(way || !usable(body.gravityScale) ? 0 : body.gravityScale);
-    solid_->SetLinearDamping(way ? 0 : nonNegative(body.drag));
+    // A copy gets the velocity of its original, which drag has slowed already.
+    solid_->SetLinearDamping(way || !body.drivenHere() ? 0 : nonNegative(body.drag));
     solid_->SetAngularDamping(turn ? 0 : nonNegative(body.angularDrag));
     if (way) {
         oldVelocity_ = solid_->GetLinearVelocity();
