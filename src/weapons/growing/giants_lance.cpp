@@ -23,6 +23,7 @@ private:
     const HitRule blow{.shieldSpares = false, .pause = 10, .pauseAfter = PauseAfter::AnyTouch, .sound = "hurt_heavy"};
 
     void begin() override {
+        size_ = 1;
         if (std::exchange(listens_, true)) return;
         for (const Body* const part : wielder().parts())
             if (skinad* const skin = part->object->get<skinad>(); skin && part != wielder().corpsDeAutreStick)
@@ -31,18 +32,27 @@ private:
 
     void useSkill() override {
         runSkill(_skillTime, _cdTime);
-        // He grows from his feet. Left to the hinges, his legs would be driven into the ground.
-        const Vec2 feet = wielder().position() - Vec2{0, hipHeight};
-        for (Body* const part : wielder().parts()) part->place(feet + (part->position() - feet) * size);
-        leap(wielder(), wielder().position());
         playAt(*_effectSkill, wielder().position());
     }
 
     void skillRanOut() override {
-        const Vec2 hips = wielder().position();
-        for (Body* const part : wielder().parts()) part->place(hips + (part->position() - hips) / size);
-        playAt(*_effectSkill, hips);
         endSkill();
+        playAt(*_effectSkill, wielder().position());
+    }
+
+    void phaseBegan(Phase) override { joinUp(); }
+    void everyStep() override { joinUp(); }
+
+    /// His parts move apart or together with his size, whatever has changed that: the skill, the round's end, a disarm.
+    /// Left to the hinges, he would be torn.
+    void joinUp() {
+        const float now = wielder().part(BodyPart::Trunk).object->scale().x;
+        const float growth = now / std::exchange(size_, now);
+        if (growth == 1) return;
+        // He grows from his feet, or his legs would be driven into the ground.
+        const Vec2 middle = wielder().position() - Vec2{0, growth > 1 ? hipHeight : 0};
+        for (Body* const part : wielder().parts()) part->place(middle + (part->position() - middle) * growth);
+        if (growth > 1) leap(wielder(), wielder().position());
     }
 
     void skillBegan() override {
@@ -63,6 +73,7 @@ private:
 
     std::array<Striker, bodyPartCount> strikers_;
     bool listens_ = false;
+    float size_ = 1;
 
     BOOST_DESCRIBE_CLASS(GiantsLance, (Logic),
                          (_cdTime, _skillTime, _skillDamage, _percentageDamage, mass, _effectSkill), (), ())

@@ -39,6 +39,29 @@ TEST_F(Growing, TheGiantStandsTwiceAsTallTakesLessAndCanStillJump) {
     EXPECT_NEAR(headHeight(), usual, 0.4f);
 }
 
+TEST_F(Growing, TheGiantStaysWholeInADisarmAndAtTheRoundsEnd) {
+    ready(giant);
+    const auto widestGap = [&] {
+        float widest = 0;
+        for (const Hinge* const hinge : me->object->allBelow<Hinge>())
+            if (hinge->holds())
+                widest = std::max(widest, distance(hinge->object->pose().toWorld(hinge->anchor),
+                                                   hinge->partner->object->pose().toWorld(hinge->partnerAnchor)));
+        return widest;
+    };
+    flick(toRight, 1);
+    wait(1);
+    for (const float seconds : {0.5f, 0.5f}) {
+        me->abnormalState->EnterAbnormalState(AbnormalType::Disarm, seconds);
+        steps(1);
+        EXPECT_LT(widestGap(), 0.3f);
+        wait(seconds);
+    }
+    weapon->GameEndResetWeapon();
+    me->hold();
+    EXPECT_LT(widestGap(), 0.3f);
+}
+
 TEST_F(Growing, OnlyTheGiantsBodyHurts) {
     for (const bool grown : {false, true}) {
         startAnew();
