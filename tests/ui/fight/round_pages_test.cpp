@@ -50,6 +50,18 @@ TEST_F(RoundPages, AWonRoundShowsItsPayAndLeadsToTheNextOne) {
     EXPECT_TRUE(reachable("LeftJoystick"));
 }
 
+TEST_F(RoundPages, TheScoreGivesWayToAFighterWhomItWouldHide) {
+    fight(DuelType::One);
+    const auto heightWith = [&](Vec2 hips) {
+        fighter(1).teleport(hips);
+        wait(0.5f);
+        return object("Center/Score/Row").need<Rect>().world().y;
+    };
+    const float rest = heightWith({8, 0});
+    EXPECT_GT(heightWith({0, 9}), rest + 80);
+    EXPECT_NEAR(heightWith({8, 0}), rest, 1);
+}
+
 TEST_F(RoundPages, AJumpThatComesTooLateDoesNotSkipTheResult) {
     fight(DuelType::One);
     fighter(0).die();
