@@ -22,8 +22,9 @@ protected:
     }
 
     void arenaUpTo(int top) {
-        device.build(R"({ "components": [ { "type": "MapReset", "arena": [-30, -10, 30, )" + std::to_string(top) +
-                     "] } ] }");
+        device.build(
+            R"({ "components": [ { "type": "battle.Ceiling" }, { "type": "MapReset", "arena": [-30, -10, 30, )" +
+            std::to_string(top) + R"(], "ceiling": )" + std::to_string(top - 2) + " } ] }");
     }
 
     /// The enemy stands that far to the right.

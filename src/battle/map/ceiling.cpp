@@ -1,30 +1,35 @@
+#include "battle/map/ceiling.h"
+
 #include "battle/fighter/fighter.h"
-#include "battle/map/map_sub_component.h"
+#include "battle/fighter/fighters.h"
+#include "battle/fighter/steering/player_direction.h"
+#include "battle/map/map_reset.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
-namespace {
+using namespace engine;
 
-/// Lies high enough for every jump. Without weight a jump has no top: it comes down to the picture's edge, and throws
-/// back whoever touches it, or nobody could get at who has come to rest up there.
-class Ceiling : public MapSubComponent {
-public:
-    float height = 0, weightlessHeight = 0;  // of its middle
-    float throwBack = 8;                     // metres a second, and towards the middle
+namespace battle {
 
-    void ResetMap() override { object->setPosition({0, isWeightless() ? weightlessHeight : height}); }
-    void contactStay(const engine::Contact& contact) override {
-        const Fighter* const fighter = Fighter::withPart(*contact.object);
-        if (!fighter || !isWeightless()) return;
-        for (engine::Body* const body : fighter->figure())
-            body->setVelocity(engine::Vec2{0, -throwBack}.turned(fighter->position().x < 0 ? 30 : -30));
+static const Registered<Ceiling> registered;
+
+void Ceiling::enabled() { the<Ref<Ceiling>>() = this; }
+
+std::optional<Vec2> Ceiling::throwing(const Fighter& fighter) {
+    const Ceiling* const ceiling = the<Ref<Ceiling>>();
+    if (!ceiling || device().time() >= ceiling->thrownUntil_[fighter.playerIndex]) return std::nullopt;
+    return Vec2{0, -ceiling->throwBack}.turned(fighter.position().x < 0 ? 30 : -30);
+}
+
+void Ceiling::step() {
+    constexpr double moment = 0.5;
+    const float height = MapReset::current()->ceiling;
+    for (const Fighter* const fighter : Fighters::Instance().all()) {
+        if (!fighter->live() || !fighter->decides() || fighter->position().y < height) continue;
+        thrownUntil_[fighter->playerIndex] = device().time() + moment;
+        fighter->playerDirection->SetColTime(0);  // he rises no more before he has landed
+        for (Body* const body : fighter->figure()) body->setVelocity(*throwing(*fighter));
     }
+}
 
-private:
-    static bool isWeightless() { return engine::the<engine::Physics>().gravity.isZero(); }
-};
-BOOST_DESCRIBE_STRUCT(Ceiling, (MapSubComponent), (height, weightlessHeight, throwBack))
-
-const engine::Registered<Ceiling> registered;
-
-}  // namespace
+}  // namespace battle

@@ -10,6 +10,7 @@ class MapReset : public engine::Behaviour {
 public:
     std::vector<engine::Vec2> playerPositions;  // where the feet stand
     engine::Area arena;                         // nothing of a fight belongs outside
+    float ceiling = 0;                          // whose hips rise above it is thrown back
     engine::Ref<SceneEffectPool> _effectPool;   // the puff where something comes or goes
 
     /// The map on stage; none outside a fight.
@@ -22,4 +23,4 @@ public:
 
     void enabled() override;
 };
-BOOST_DESCRIBE_STRUCT(MapReset, (), (playerPositions, arena, _effectPool))
+BOOST_DESCRIBE_STRUCT(MapReset, (), (playerPositions, arena, ceiling, _effectPool))

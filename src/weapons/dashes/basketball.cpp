@@ -78,7 +78,7 @@ private:
         const MapReset* const map = MapReset::current();
         if (!map) return rim;
         return {std::clamp(rim.x, map->arena.min.x + roomToEdge, map->arena.max.x - roomToEdge),
-                std::min(rim.y, map->arena.max.y - _jumpHeight - roomToEdge)};
+                std::min(rim.y, map->ceiling + nearEnough - _jumpHeight)};
     }
 
     void fly() {

@@ -1,6 +1,7 @@
 #include "weapons/riding/fire_legs.h"
 
 #include "battle/fighter/steering/player_direction.h"
+#include "battle/map/ceiling.h"
 #include "battle/weapon/kit.h"
 
 using namespace engine;
@@ -29,6 +30,7 @@ void FireLegs::touched(const Contact& contact) {
 }
 
 void FireLegs::phaseBegan(Phase phase) {
+    wasThrownBack_ = false;
     for (Visual* const flame : _readyEffects) flame->colour = phase == Phase::Cooling ? Colour{} : readyColour;
     if (phase == Phase::Ready || (running() && rules.readySoundAlsoAtStart)) sound(_skillReadyclip);
 
@@ -41,7 +43,8 @@ void FireLegs::phaseBegan(Phase phase) {
 
 void FireLegs::everyStep() {
     for (Object* const boot : boots) boot->setTilt({0, wielder().facesRight() ? 0.0f : 180.0f});
-    if (running() && inHand() && timeSpent() > _jumpTime)
+    wasThrownBack_ |= battle::Ceiling::throwing(wielder()).has_value();
+    if (running() && inHand() && timeSpent() > _jumpTime && !wasThrownBack_)
         wielder().playerDirection->SetColTime(PlayerDirection::groundSteps);
 }
 

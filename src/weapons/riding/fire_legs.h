@@ -50,6 +50,8 @@ private:
     // Shown
     void AddFire(Fighter* fighter) { _allFireEffect.at(fighter->playerIndex)->kindle(*fighter); }
 
+    bool wasThrownBack_ = false;  // by the ceiling, in this use: the air carries him no more
+
     BOOST_DESCRIBE_CLASS(FireLegs, (Logic),
                          (_stateTime, _waitTime, _jumpTime, _skillSpeed, boots, _readyEffects, readyColour,
                           _allFireEffect, _skillReadyclip),

@@ -1,6 +1,7 @@
 // Flying broom: it points along the stick. In the skill it pulls its dangling wielder that way through the air, and
 // stands still with him when the stick is let go.
 #include "battle/fighter/steering/player_direction.h"
+#include "battle/map/ceiling.h"
 #include "battle/weapon/kit.h"
 #include "engine/visual/clips.h"
 
@@ -19,7 +20,7 @@ public:
 private:
     static constexpr std::array legs{BodyPart::ThighLeft, BodyPart::ThighRight, BodyPart::FootLeft,
                                      BodyPart::FootRight};
-    static constexpr float headroom = 1.5f, sideRoom = 1;
+    static constexpr float sideRoom = 1;
 
     void useSkill() override {
         runSkill(skillTime, cdTime);
@@ -39,8 +40,8 @@ private:
         if (!running()) return;
         const Vec2 way = stick().unit();
         velocity_ = way.isZero() ? way : moveTowards(velocity_, way * moveSpeed, acceleration * stepSeconds);
+        velocity_ = battle::Ceiling::throwing(wielder()).value_or(velocity_);
         const Vec2 chest = wielder().tranBodyUpper->position();
-        if (velocity_.y > 0 && !inArena(chest + Vec2{0, headroom})) velocity_.y = 0;
         if (!inArena(chest + Vec2{std::copysign(sideRoom, velocity_.x), 0})) velocity_.x = 0;
         tow();
     }

@@ -33,19 +33,13 @@ TEST_F(MapTest, TheUnseenWallShimmersWhereAndWhileItIsTouched) {
     EXPECT_FALSE(shimmer.on());
 }
 
-TEST_F(MapTest, WithoutWeightAJumpEndsAtThePicturesEdge) {
+TEST_F(MapTest, WhoFliesOutOfThePictureIsThrownBackWithWeightOrWithout) {
     load(1);
     PlayerRoot& fighter = fighterAt(map->startPoint(0));
-    const auto highest = [&](Vec2 gravity) {
+    for (const Vec2 gravity : {Physics::usualGravity, {}}) {
         the<Physics>().gravity = gravity;
-        map->ResetMap();
-        fighter.OnResetGame(map->startPoint(0), true);
-        fighter.RigbodyReset();
         for (Body* const part : fighter.figure()) part->setVelocity({0, 25});
-        float top = 0;
-        secondsUntil([&] { return (top = std::max(top, fighter.tranHead->position().y)) > 30; }, 2);
-        return top;
-    };
-    EXPECT_THAT(highest({}), testing::AllOf(testing::Gt(11), testing::Lt(13)));
-    EXPECT_GT(highest(Physics::usualGravity), 14);
+        EXPECT_LT(secondsUntil([&] { return fighter.position().y > map->ceiling; }), 2);
+        EXPECT_LT(secondsUntil([&] { return fighter.position().y < map->ceiling - 3; }), 0.7f);
+    }
 }

@@ -55,7 +55,7 @@ TEST_F(Flying, TheRoundsEndBringsTheDragonsWielderBackAtOnce) {
     EXPECT_TRUE(wielderIsSeen());
 }
 
-TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
+TEST_F(Flying, BroomAndCloudClimbHoverAreThrownBackByTheCeilingAndLetGoAtTheirEnd) {
     for (const auto& [id, cooldown] : {std::pair(broom, 8.0f), {staff, 6.0f}}) {
         SCOPED_TRACE(id);
         startAnew();
@@ -67,8 +67,9 @@ TEST_F(Flying, BroomAndCloudClimbHoverStayBelowTheCeilingAndLetGoAtTheirEnd) {
         EXPECT_GT(chest.y, 6);
         wait(1);
         EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.4f));
-        hold(upwards, 1.5f);
-        EXPECT_NEAR(me->position().y, 12, 1);
+        push(*me, upwards);
+        EXPECT_LT(secondsUntil([&] { return me->position().y > 12; }), 1.5f);
+        EXPECT_LT(secondsUntil([&] { return me->position().y < 9; }), 0.6f);
         push(*me, {});
         awaitPhase(Phase::Cooling);
         EXPECT_NEAR(awaitPhase(Phase::Ready), cooldown, 0.05f);

@@ -1,6 +1,7 @@
 #include "battle/weapon/tools/carrying.h"
 
 #include "battle/fighter/fighter.h"
+#include "battle/map/ceiling.h"
 #include "battle/map/map_reset.h"
 #include "engine/core.h"
 #include "engine/physics.h"
@@ -10,17 +11,17 @@ using namespace engine;
 namespace weapons {
 namespace {
 
-constexpr float heightAboveHips = 2.2f;
 constexpr float halfWidth = 0.5f;
 constexpr float limbRoom = 0.3f, headRoom = 0.55f;
 constexpr float searchStride = 0.5f, widestSearch = 8;
 
-/// Downwards there is no end but the kill zone.
+/// Downwards there is no end but the kill zone. Upwards he may just touch the ceiling, which throws him back.
 Vec2 keptInArena(Vec2 hips) {
+    constexpr float touch = 0.1f;
     const MapReset* const map = MapReset::current();
     if (!map) return hips;
     return {std::clamp(hips.x, map->arena.min.x + halfWidth, map->arena.max.x - halfWidth),
-            std::min(hips.y, map->arena.max.y - heightAboveHips)};
+            std::min(hips.y, map->ceiling + touch)};
 }
 
 LayerMask enemyBodies(const Fighter& fighter) {
@@ -58,6 +59,7 @@ std::optional<Vec2> freePlaceNear(const Fighter& fighter, Vec2 hips) {
 }  // namespace
 
 void carry(const Fighter& fighter, Vec2 velocity) {
+    velocity = battle::Ceiling::throwing(fighter).value_or(velocity);
     const Vec2 way = keptInArena(fighter.position() + velocity * stepSeconds) - fighter.position();
     for (Body* const body : fighter.figure()) {
         body->setVelocity({});

@@ -9,7 +9,7 @@ class Fighter;
 namespace weapons {
 
 /// For one step, exactly so and without weight; with no velocity he hangs where he is. Whatever is solid stops him,
-/// and so do the arena's top and sides. He is at rest afterwards.
+/// and so do the arena's sides; the ceiling throws him back. He is at rest afterwards.
 void carry(const Fighter&, engine::Vec2 velocity);
 /// Carries his hips towards that place. True, and nothing is done, once they are so near.
 bool reel(const Fighter&, engine::Vec2 to, float speed, float within = 0.3f);
