@@ -132,7 +132,8 @@ void Logic::step() {
         stepThrown();
         decideBullets();
     }
-    const bool touchable = wielder_->tranBodyUpper->layer() == wielder_->bodyLayer();
+    const bool touchable =
+        wielder_->tranBodyUpper->layer() == wielder_->bodyLayer() && !wielder_->suffers(AbnormalType::Nihility);
     if (!std::exchange(wasTouchable_, touchable) && touchable) stepOut(*wielder_);
     everyStep();
 }

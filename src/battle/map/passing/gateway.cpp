@@ -2,6 +2,7 @@
 
 #include "battle/fighter/fighter.h"
 #include "battle/map/traps.h"
+#include "battle/weapon/tools/carrying.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -22,6 +23,7 @@ Fighter* Gateway::traveller(const Object& entrance) {
 void Gateway::receive(Fighter& fighter, Vec2 hips) {
     arrived_.emplace_back(&fighter);
     fighter.teleport(hips);
+    weapons::stepOut(fighter);  // somebody may be standing there
 }
 
 void Gateway::showPassage(Gateway& exit, Vec2 from, Vec2 to, int restSteps) {

@@ -19,7 +19,7 @@ void halt(const Fighter&);
 /// false.
 bool leap(Fighter&, engine::Vec2 hips);
 /// For who becomes solid inside an enemy, with whom he would stay hooked together, or inside scenery that has moved.
-/// The weapon's base calls this.
+/// The weapon's base calls this, and so do portals and doors.
 void stepOut(Fighter&);
 
 }  // namespace weapons
