@@ -28,9 +28,7 @@ void Body::enter() {
     // Added to a living object, it takes over what is there already.
     for (const Component* const component : object->allBelow<Component>()) {
         if (const auto* const collider = dynamic_cast<const Collider*>(component)) {
-            if (physics::Shape* const shape = physics::Shape::of(*collider)) {
-                shape->markPosed();
-            }
+            if (physics::Shape* const shape = physics::Shape::of(*collider)) shape->markPosed();
         } else if (Rigid* const below = Rigid::of(dynamic_cast<const Body*>(component))) {
             below->markPosed();
         }
@@ -48,9 +46,7 @@ void Body::changed(Change change) {
 
 /// With all that was written taken over; none unless the body is in the world.
 Rigid* Body::simulation() const {
-    if (rigid_) {
-        rigid_->sync();
-    }
+    if (rigid_) rigid_->sync();
     return rigid_ && rigid_->solid() ? rigid_.get() : nullptr;
 }
 
@@ -97,65 +93,51 @@ Vec2 Body::gained() const {
 }
 
 void Body::setVelocity(Vec2 velocity) {
-    if (Rigid* const rigid = obedient(); rigid && usable(velocity)) {
+    if (Rigid* const rigid = obedient(); rigid && usable(velocity))
         rigid->solid()->SetLinearVelocity(rigid->unfrozen(velocity));
-    }
 }
 
 void Body::setAngularVelocity(float degreesPerSecond) {
-    if (Rigid* const rigid = obedient(); rigid && usable(degreesPerSecond) && !(frozen & Freeze::rotation)) {
+    if (Rigid* const rigid = obedient(); rigid && usable(degreesPerSecond) && !(frozen & Freeze::rotation))
         rigid->solid()->SetAngularVelocity(radians(degreesPerSecond));
-    }
 }
 
 void Body::stop() {
-    if (Rigid* const rigid = obedient()) {
-        rigid->stop();
-    }
+    if (Rigid* const rigid = obedient()) rigid->stop();
 }
 
 void Body::force(Vec2 force) {
-    if (Rigid* const rigid = obedient(); rigid && usable(force)) {
-        rigid->pushed += rigid->unfrozen(force);
-    }
+    if (Rigid* const rigid = obedient(); rigid && usable(force)) rigid->pushed += rigid->unfrozen(force);
 }
 
 void Body::forceOwn(Vec2 force) { this->force(force.turned(angle())); }
 
 void Body::torque(float torque) {
-    if (Rigid* const rigid = obedient(); rigid && usable(torque)) {
-        rigid->solid()->ApplyTorque(torque, true);
-    }
+    if (Rigid* const rigid = obedient(); rigid && usable(torque)) rigid->solid()->ApplyTorque(torque, true);
 }
 
 void Body::impulse(Vec2 impulse) {
-    if (Rigid* const rigid = obedient(); rigid && usable(impulse)) {
+    if (Rigid* const rigid = obedient(); rigid && usable(impulse))
         rigid->solid()->ApplyLinearImpulseToCenter(rigid->unfrozen(impulse), true);
-    }
 }
 
 void Body::impulseOwn(Vec2 impulse) { this->impulse(impulse.turned(angle())); }
 
 void Body::torqueImpulse(float impulse) {
-    if (Rigid* const rigid = obedient(); rigid && usable(impulse)) {
-        rigid->weighed().ApplyAngularImpulse(impulse, true);
-    }
+    if (Rigid* const rigid = obedient(); rigid && usable(impulse)) rigid->weighed().ApplyAngularImpulse(impulse, true);
 }
 
 void Body::moveTo(Vec2 target) { moveBy(target - position()); }
 
 void Body::moveBy(Vec2 way) {
-    if (Rigid* const rigid = obedient(); rigid && usable(way)) {
-        rigid->way = toSolver(way.limited(physics::longestWay));
-    }
+    if (Rigid* const rigid = obedient(); rigid && usable(way)) rigid->way = toSolver(way.limited(physics::longestWay));
 }
 
 void Body::turnTo(float degrees) { turnBy(turnBetween(angle(), degrees)); }
 
 void Body::turnBy(float degrees) {
-    if (Rigid* const rigid = obedient(); rigid && usable(degrees)) {
+    if (Rigid* const rigid = obedient(); rigid && usable(degrees))
         rigid->turn = std::clamp(radians(degrees), -physics::widestTurn, physics::widestTurn);
-    }
 }
 
 void Body::place(Vec2 position) { object->setPosition(position); }
@@ -171,22 +153,16 @@ void Body::steer(Vec2 velocity, float degreesPerSecond) {
 
 bool Body::leansOnDriven() const {
     const Rigid* const rigid = simulation();
-    for (const b2ContactEdge* edge = rigid ? rigid->solid()->GetContactList() : nullptr; edge; edge = edge->next) {
+    for (const b2ContactEdge* edge = rigid ? rigid->solid()->GetContactList() : nullptr; edge; edge = edge->next)
         if (edge->contact->IsTouching() && edge->other->GetType() == b2_dynamicBody &&
-            Rigid::of(*edge->other)->body.drivenHere()) {
+            Rigid::of(*edge->other)->body.drivenHere())
             return true;
-        }
-    }
     return false;
 }
 
 void placeAll(Object& figure, Vec2 way) {
-    if (figure.get<Body>()) {
-        return figure.setPosition(figure.position() + way);
-    }
-    for (Object* const child : figure.children()) {
-        placeAll(*child, way);
-    }
+    if (figure.get<Body>()) return figure.setPosition(figure.position() + way);
+    for (Object* const child : figure.children()) placeAll(*child, way);
 }
 
 }  // namespace engine

@@ -16,9 +16,7 @@ Collider::Collider() = default;
 Collider::~Collider() = default;
 
 Body* Collider::body() const {
-    if (!shape_) {
-        return object->above<Body>();
-    }
+    if (!shape_) return object->above<Body>();
     physics::Rigid* const rigid = physics::Rigid::atOrAbove(object);
     return rigid ? &rigid->body : nullptr;
 }

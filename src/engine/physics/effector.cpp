@@ -22,9 +22,7 @@ void Effector::push() const {
     for (const Collider* const own : object->all<Collider>()) {
         for (const Collider* const other : the<Physics>().overlap(*own, filter)) {
             Body* const body = other->body();
-            if (!body || std::ranges::count(pushed, body) > 0) {
-                continue;
-            }
+            if (!body || std::ranges::count(pushed, body) > 0) continue;
             pushed.push_back(body);
             const float slowing = drag / (1 + drag * stepSeconds);  // however strong, it never turns a body round
             body->force(directionFor(*body) * force * (byMass ? body->mass : 1) -

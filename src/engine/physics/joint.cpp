@@ -18,9 +18,7 @@ Partner Partner::theWorld() {
 
 void Partner::readFrom(const Json& json, Reader& reader) {
     *this = json.isText() && json.text() == "world" ? theWorld() : Partner();
-    if (!world) {
-        read(json, static_cast<Ref<Body>&>(*this), reader);
-    }
+    if (!world) read(json, static_cast<Ref<Body>&>(*this), reader);
 }
 
 void visitLinks(Partner& partner, LinkVisitor& visitor) { visitor.visit(partner, detail::fit<Body>); }
@@ -31,9 +29,7 @@ Joint::~Joint() = default;
 void Joint::enter() {
     broken_ = false;
     link_ = std::make_unique<physics::Link>(*this, the<Physics>().world());
-    if (hasNewPartner()) {
-        meetPartner();
-    }
+    if (hasNewPartner()) meetPartner();
 }
 
 void Joint::leave() { link_.reset(); }
@@ -46,27 +42,19 @@ void Joint::setPartner(const Partner& newPartner) {
 bool Joint::hasNewPartner() const { return partner.get() != met_.get() || partner.world != met_.world; }
 
 void Joint::meetPartner() {
-    if (link_) {
-        link_->cut();
-    }
+    if (link_) link_->cut();
     met_ = partner;
-    if (partner || partner.world) {
-        measure();
-    }
+    if (partner || partner.world) measure();
 }
 
 void Joint::measure() {
-    if (autoAnchor) {
-        partnerAnchor = partnerPose().toLocal(object->pose().toWorld(anchor));
-    }
+    if (autoAnchor) partnerAnchor = partnerPose().toLocal(object->pose().toWorld(anchor));
 }
 
 Pose Joint::partnerPose() const { return partner ? partner->object->pose() : Pose{}; }
 
 bool Joint::holds() const {
-    if (link_) {
-        link_->sync();
-    }
+    if (link_) link_->sync();
     return link_ && link_->holds();
 }
 
@@ -74,9 +62,7 @@ Vec2 Joint::gap() const { return partnerPose().toWorld(partnerAnchor) - object->
 
 void Hinge::measure() {
     Joint::measure();
-    if (autoAngle) {
-        zeroAngle = partnerPose().angle - object->angle();
-    }
+    if (autoAngle) zeroAngle = partnerPose().angle - object->angle();
 }
 
 float Hinge::angle() const { return holds() ? link()->angle() : 0; }
@@ -88,9 +74,7 @@ void Hinge::setLimits(float lowerDegrees, float upperDegrees) {
 }
 
 void Hinge::snapToPartner() {
-    if (!partner && !partner.world) {
-        return;
-    }
+    if (!partner && !partner.world) return;
     const Pose there = partnerPose();
     const Pose own{{}, there.angle - zeroAngle, object->pose().stretch};
     object->setPose(there.toWorld(partnerAnchor) - own.toWorld(anchor), own.angle);

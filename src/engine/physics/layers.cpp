@@ -20,36 +20,25 @@ constexpr LayerMask maskOfFighter(int fighter) {
 
 constexpr LayerMask maskOf(const std::array<int, fighters>& role) {
     LayerMask mask = 0;
-    for (const int layer : role) {
-        mask |= bit(layer);
-    }
+    for (const int layer : role) mask |= bit(layer);
     return mask;
 }
 
 /// Whom a layer would meet if the other side had no say.
 constexpr LayerMask wishOf(int layer) {
-    if (layer == nothing) {
-        return 0;
-    }
-    if (layer == invincible) {
-        return scenery | bit(killZone);
-    }
-    for (int fighter = 0; fighter < fighters; ++fighter) {
-        if (maskOfFighter(fighter) & bit(layer)) {
+    if (layer == nothing) return 0;
+    if (layer == invincible) return scenery | bit(killZone);
+    for (int fighter = 0; fighter < fighters; ++fighter)
+        if (maskOfFighter(fighter) & bit(layer))
             return ~maskOfFighter(fighter) & (layer == weapon[fighter] ? ~scenery : all);
-        }
-    }
     return all;
 }
 
 constexpr std::array<LayerMask, count> table = [] {
     std::array<LayerMask, count> rows{};
     for (int first = 0; first < count; ++first) {
-        for (int second = 0; second < count; ++second) {
-            if ((wishOf(first) & bit(second)) && (wishOf(second) & bit(first))) {
-                rows[first] |= bit(second);
-            }
-        }
+        for (int second = 0; second < count; ++second)
+            if ((wishOf(first) & bit(second)) && (wishOf(second) & bit(first))) rows[first] |= bit(second);
     }
     return rows;
 }();
@@ -57,21 +46,14 @@ constexpr std::array<LayerMask, count> table = [] {
 }  // namespace
 
 Role roleOf(int layer) {
-    if (bit(layer) & (maskOf(body) | bit(invincible))) {
-        return Role::Body;
-    }
-    if (bit(layer) & maskOf(weapon)) {
-        return Role::Weapon;
-    }
+    if (bit(layer) & (maskOf(body) | bit(invincible))) return Role::Body;
+    if (bit(layer) & maskOf(weapon)) return Role::Weapon;
     return bit(layer) & maskOf(bullet) ? Role::Bullet : Role::None;
 }
 
 int fighterOf(int layer) {
-    for (int fighter = 0; fighter < fighters; ++fighter) {
-        if (maskOfFighter(fighter) & bit(layer)) {
-            return fighter;
-        }
-    }
+    for (int fighter = 0; fighter < fighters; ++fighter)
+        if (maskOfFighter(fighter) & bit(layer)) return fighter;
     return -1;
 }
 

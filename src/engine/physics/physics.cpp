@@ -24,9 +24,7 @@ struct NearestOnRay : b2RayCastCallback {
     float ReportFixture(b2Fixture* fixture, const b2Vec2& point, const b2Vec2& normal, float share) override {
         constexpr float passThrough = -1;
         const Shape& shape = Shape::of(*fixture);
-        if (!sees(filter, shape)) {
-            return passThrough;
-        }
+        if (!sees(filter, shape)) return passThrough;
         hit = {&shape.collider, fromSolver(point), fromSolver(normal), share * length};
         return share;
     }
@@ -70,9 +68,7 @@ std::optional<Hit> Physics::ray(Vec2 from, Vec2 direction, float distance, Layer
 }
 
 std::optional<Hit> Physics::glimpse(Vec2 from, Vec2 direction, float distance, LayerMask mask) const {
-    if (!isWay(from, direction, distance)) {
-        return std::nullopt;
-    }
+    if (!isWay(from, direction, distance)) return std::nullopt;
     NearestOnRay nearest;
     nearest.filter = {mask, false};
     nearest.length = distance;
@@ -81,9 +77,7 @@ std::optional<Hit> Physics::glimpse(Vec2 from, Vec2 direction, float distance, L
 }
 
 std::vector<Collider*> Physics::overlapCircle(Vec2 centre, float radius, Filter filter) {
-    if (!usable(centre)) {
-        return {};
-    }
+    if (!usable(centre)) return {};
     world_->catchUp();
     b2CircleShape circle;
     circle.m_radius = nonNegative(radius);
@@ -92,11 +86,9 @@ std::vector<Collider*> Physics::overlapCircle(Vec2 centre, float radius, Filter 
     circle.ComputeAABB(&bounds, place, 0);
 
     std::vector<Collider*> found;
-    for (const Shape* const shape : shapesNear(*world_, bounds, filter)) {
-        if (gapBetween(circle, place, *shape, shape->solid().GetTransform()).closed()) {
+    for (const Shape* const shape : shapesNear(*world_, bounds, filter))
+        if (gapBetween(circle, place, *shape, shape->solid().GetTransform()).closed())
             found.push_back(&shape->collider);
-        }
-    }
     return found;
 }
 
@@ -108,14 +100,10 @@ std::vector<Collider*> Physics::overlap(const Collider& collider, Filter filter)
 
 std::vector<Hit> Physics::cast(const Collider& collider, Vec2 way, Filter filter) {
     Shape* const own = Shape::of(collider);
-    if (!own || !usable(way)) {
-        return {};
-    }
+    if (!own || !usable(way)) return {};
     world_->catchUp();
     own->sync();
-    if (!own->built()) {
-        return {};
-    }
+    if (!own->built()) return {};
     b2AABB bounds = own->bounds();
     bounds.Combine({bounds.lowerBound + toSolver(way), bounds.upperBound + toSolver(way)});
 

@@ -55,9 +55,7 @@ ContactList::Pair& ContactList::note(Shape& first, Shape& second, const Meeting&
     Pair& pair = pairs_[keyOf(first, second)];
     const bool inOrder = first.number < second.number;
     pair.shapes = inOrder ? std::array{&first, &second} : std::array{&second, &first};
-    if (!std::exchange(pair.met, true)) {
-        pair.meeting = inOrder ? meeting : meeting.reversed();
-    }
+    if (!std::exchange(pair.met, true)) pair.meeting = inOrder ? meeting : meeting.reversed();
     return pair;
 }
 
@@ -84,15 +82,11 @@ void ContactList::report() {
             entry = pairs_.erase(entry);
             continue;
         }
-        if (ends) {
-            ends_.push_back({pair.rank(), key});
-        }
-        if (met && (!pair.told || renewed)) {
-            begins_.push_back({pair.rank(), key});
-        } else if (!ends && (hooksAround(*pair.shapes[0]) | hooksAround(*pair.shapes[1])) &
-                                hookFor(pair.asTrigger, Phase::Stay).bit) {
+        if (ends) ends_.push_back({pair.rank(), key});
+        if (met && (!pair.told || renewed)) begins_.push_back({pair.rank(), key});
+        else if (!ends && (hooksAround(*pair.shapes[0]) | hooksAround(*pair.shapes[1])) &
+                              hookFor(pair.asTrigger, Phase::Stay).bit)
             stays_.push_back({pair.rank(), key});
-        }
         ++entry;
     }
     takeTurns(Phase::End, ends_);
@@ -105,9 +99,7 @@ void ContactList::takeTurns(Phase phase, std::vector<Turn>& turns) {
     std::ranges::sort(turns);
     for (const Turn& turn : turns) {
         const auto found = pairs_.find(turn.key);
-        if (found != pairs_.end() && found->second.told != (phase == Phase::Begin)) {
-            tell(phase, found->second);
-        }
+        if (found != pairs_.end() && found->second.told != (phase == Phase::Begin)) tell(phase, found->second);
     }
     turns.clear();
 }
@@ -132,18 +124,15 @@ void ContactList::tell(Phase phase, Pair& pair) {
                                 .otherBody = pair.bodies[1 - side],
                                 .meeting = side == 0 ? meeting : meeting.reversed()};
         address(*delivery.own->object, delivery);
-        if (const Body* const body = pair.bodies[side]; body && body->object != delivery.own->object) {
+        if (const Body* const body = pair.bodies[side]; body && body->object != delivery.own->object)
             address(*body->object, delivery);
-        }
     }
     deliver();
 }
 
 void ContactList::address(const Object& object, const Delivery& delivery) {
     const Hook hook = hookFor(delivery.asTrigger, delivery.phase).bit;
-    if (!(object.hooks() & hook)) {
-        return;
-    }
+    if (!(object.hooks() & hook)) return;
     for (Component* const component : object.components()) {
         if (component->type().hooks & hook) {
             Delivery& queued = underWay_.emplace_back(delivery);
@@ -158,9 +147,7 @@ void ContactList::deliver() {
     while (!underWay_.empty()) {
         const Delivery delivery = underWay_.front();
         underWay_.pop_front();
-        if (!delivery.receiver->isEnabled() || delivery.receiver->showings() != delivery.showing) {
-            continue;
-        }
+        if (!delivery.receiver->isEnabled() || delivery.receiver->showings() != delivery.showing) continue;
         const Meeting& meeting = delivery.meeting;
         const Contact contact{.own = delivery.own,
                               .other = delivery.other,
@@ -183,10 +170,8 @@ void ContactList::endAllOf(const Component& leaving) {
                              pair.bodies[0] == &leaving || pair.bodies[1] == &leaving);
     };
     deliver();
-    for (auto due = std::ranges::find_if(pairs_, isDue); due != pairs_.end();
-         due = std::ranges::find_if(pairs_, isDue)) {
+    for (auto due = std::ranges::find_if(pairs_, isDue); due != pairs_.end(); due = std::ranges::find_if(pairs_, isDue))
         tell(Phase::End, due->second);
-    }
 }
 
 void ContactList::forget(const Shape& shape) {
@@ -197,11 +182,9 @@ void ContactList::forget(const Shape& shape) {
 
 std::vector<Collider*> ContactList::touching(const Shape& shape) const {
     std::vector<Collider*> others;
-    for (const auto& [key, pair] : pairs_) {
-        if (pair.told && (pair.shapes[0] == &shape || pair.shapes[1] == &shape)) {
+    for (const auto& [key, pair] : pairs_)
+        if (pair.told && (pair.shapes[0] == &shape || pair.shapes[1] == &shape))
             others.push_back(&pair.shapes[pair.shapes[0] == &shape]->collider);
-        }
-    }
     std::ranges::stable_sort(others, {}, [](const Collider* other) { return layers::roleOf(other->object->layer()); });
     return others;
 }

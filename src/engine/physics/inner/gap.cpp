@@ -34,9 +34,7 @@ Gap gapBetween(const Shape& first, const b2Transform& firstPlace, const Shape& s
     for (const b2Fixture* const fixture : first.fixtures()) {
         const Gap gap = gapBetween(*fixture->GetShape(), firstPlace, second, secondPlace);
         narrowest = gap.width < narrowest.width ? gap : narrowest;
-        if (narrowest.closed()) {
-            break;
-        }
+        if (narrowest.closed()) break;
     }
     return narrowest;
 }

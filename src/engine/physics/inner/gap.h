@@ -33,12 +33,8 @@ std::optional<Touch> firstTouch(float way, const auto& gapAt) {
     constexpr float leastStride = 0.01f;
     for (float share = 0;;) {
         const Gap gap = gapAt(share);
-        if (gap.closed()) {
-            return Touch{share, gap};
-        }
-        if (share == 1 || gap.width > way * (1 - share)) {
-            return std::nullopt;
-        }
+        if (gap.closed()) return Touch{share, gap};
+        if (share == 1 || gap.width > way * (1 - share)) return std::nullopt;
         share = std::min(1.0f, share + std::max(std::max(gap.width, leastStride) / way, 1e-5f));
     }
 }

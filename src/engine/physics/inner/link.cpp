@@ -58,24 +58,14 @@ void Link::cut() {
 }
 
 void Link::sync() {
-    if (joint.hasNewPartner()) {
-        joint.meetPartner();
-    }
-    if (!body_) {
-        body_ = joint.object->get<Body>();
-    }
+    if (joint.hasNewPartner()) joint.meetPartner();
+    if (!body_) body_ = joint.object->get<Body>();
     Rigid* const own = simulated(body_);
     Rigid* const partner = simulated(joint.partner);
-    if (!own || own == partner || (!partner && !joint.partner.world)) {
-        return cut();
-    }
+    if (!own || own == partner || (!partner && !joint.partner.world)) return cut();
     own->sync();
-    if (partner) {
-        partner->sync();
-    }
-    if (!own->solid() || (partner && !partner->solid())) {
-        return;
-    }
+    if (partner) partner->sync();
+    if (!own->solid() || (partner && !partner->solid())) return;
     if (!made_) {
         own_ = own;
         partner_ = partner;
@@ -112,9 +102,7 @@ b2Vec2 Link::partnerAnchor() const {
 void Link::updateHinge() {
     auto& made = static_cast<b2RevoluteJoint&>(*made_);
     const bool placed = std::exchange(teleports_, teleports()) != teleports();
-    if (placed && !partner_ && joint.autoAnchor) {
-        joint.partnerAnchor = joint.object->pose().toWorld(joint.anchor);
-    }
+    if (placed && !partner_ && joint.autoAnchor) joint.partnerAnchor = joint.object->pose().toWorld(joint.anchor);
     made.*HingeInside::anchorA = ownAnchor();
     made.*HingeInside::anchorB = partnerAnchor();
 
@@ -135,9 +123,7 @@ void Link::updateHinge() {
         const float zero = usable(zeroAngle_) ? radians(zeroAngle_) : 0;
         made.*HingeInside::reference = zero + fullTurn * std::round((apart - zero) / fullTurn);
     }
-    if (limited && (startsAnew || limitsChanged)) {
-        dropWholeTurns();
-    }
+    if (limited && (startsAnew || limitsChanged)) dropWholeTurns();
 }
 
 // Otherwise a hinge that has turned freely twice would unwind both turns to get inside its limits.
@@ -166,9 +152,7 @@ float Link::angle() const {
 }
 
 void Link::endPiece() {
-    if (made_) {
-        borne_ += made_->GetReactionForce(1 / stepSeconds);
-    }
+    if (made_) borne_ += made_->GetReactionForce(1 / stepSeconds);
 }
 
 bool Link::endStep() { return std::exchange(borne_, b2Vec2(0, 0)).Length() > joint.breakForce; }

@@ -18,17 +18,14 @@ b2Vec2 behind(const Outline& outline, std::size_t i) { return outline[(i + 1) % 
 
 float signedArea(const Outline& outline) {
     float twice = 0;
-    for (std::size_t i = 1; i + 1 < outline.size(); ++i) {
+    for (std::size_t i = 1; i + 1 < outline.size(); ++i)
         twice += b2Cross(outline[i] - outline[0], outline[i + 1] - outline[0]);
-    }
     return twice / 2;
 }
 
 /// Counter-clockwise, without corners that lie on a straight line or nearer than `gap` to the one before.
 Outline tidied(Outline outline, float gap) {
-    if (signedArea(outline) < 0) {
-        std::ranges::reverse(outline);
-    }
+    if (signedArea(outline) < 0) std::ranges::reverse(outline);
     for (std::size_t i = 0; i < outline.size() && outline.size() >= 3;) {
         const bool doubled = b2Distance(before(outline, i), outline[i]) <= gap;
         if (doubled || std::abs(turnAt(before(outline, i), outline[i], behind(outline, i))) < flatTurn) {
@@ -42,11 +39,8 @@ Outline tidied(Outline outline, float gap) {
 }
 
 bool fitsOneShape(const Outline& outline) {
-    for (std::size_t i = 0; i < outline.size(); ++i) {
-        if (turnAt(before(outline, i), outline[i], behind(outline, i)) < -flatTurn) {
-            return false;
-        }
-    }
+    for (std::size_t i = 0; i < outline.size(); ++i)
+        if (turnAt(before(outline, i), outline[i], behind(outline, i)) < -flatTurn) return false;
     return outline.size() <= b2_maxPolygonVertices;
 }
 
@@ -78,16 +72,10 @@ std::vector<Outline> triangles(Outline outline) {
 std::optional<Outline> merged(const Outline& first, const Outline& second) {
     for (std::size_t i = 0; i < first.size(); ++i) {
         for (std::size_t j = 0; j < second.size(); ++j) {
-            if (first[i] != behind(second, j) || behind(first, i) != second[j]) {
-                continue;
-            }
+            if (first[i] != behind(second, j) || behind(first, i) != second[j]) continue;
             Outline both;
-            for (std::size_t k = 1; k < first.size(); ++k) {
-                both.push_back(first[(i + k) % first.size()]);
-            }
-            for (std::size_t k = 1; k < second.size(); ++k) {
-                both.push_back(second[(j + k) % second.size()]);
-            }
+            for (std::size_t k = 1; k < first.size(); ++k) both.push_back(first[(i + k) % first.size()]);
+            for (std::size_t k = 1; k < second.size(); ++k) both.push_back(second[(j + k) % second.size()]);
             return fitsOneShape(both) ? std::optional(both) : std::nullopt;
         }
     }
@@ -98,9 +86,7 @@ std::optional<Outline> merged(const Outline& first, const Outline& second) {
 
 std::vector<Outline> convexPieces(Outline outline) {
     outline = tidied(std::move(outline), 0);
-    if (fitsOneShape(outline)) {
-        return {outline};
-    }
+    if (fitsOneShape(outline)) return {outline};
     std::vector<Outline> pieces = triangles(std::move(outline));
     for (std::size_t i = 0; i < pieces.size(); ++i) {
         for (std::size_t j = i + 1; j < pieces.size(); ++j) {
@@ -118,9 +104,7 @@ std::vector<Outline> convexPieces(Outline outline) {
 std::optional<b2PolygonShape> polygonOf(Outline piece) {
     piece = tidied(std::move(piece), b2_linearSlop);
     const float area = signedArea(piece);
-    if (piece.size() < 3 || !std::isfinite(area) || area < leastArea) {
-        return std::nullopt;
-    }
+    if (piece.size() < 3 || !std::isfinite(area) || area < leastArea) return std::nullopt;
     b2PolygonShape polygon;
     polygon.m_count = static_cast<int>(piece.size());
     for (std::size_t i = 0; i < piece.size(); ++i) {
@@ -138,9 +122,8 @@ float thicknessOf(const b2PolygonShape& polygon) {
     float least = b2_maxFloat;
     for (int edge = 0; edge < polygon.m_count; ++edge) {
         float depth = 0;
-        for (int i = 0; i < polygon.m_count; ++i) {
+        for (int i = 0; i < polygon.m_count; ++i)
             depth = std::max(depth, b2Dot(polygon.m_normals[edge], polygon.m_vertices[edge] - polygon.m_vertices[i]));
-        }
         least = std::min(least, depth);
     }
     return least;

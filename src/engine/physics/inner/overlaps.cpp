@@ -11,9 +11,7 @@ namespace engine::physics {
 namespace {
 
 Moment momentOf(const Shape& shape, int index) {
-    if (shape.rigid()) {
-        return shape.rigid()->path()[static_cast<std::size_t>(index)];
-    }
+    if (shape.rigid()) return shape.rigid()->path()[static_cast<std::size_t>(index)];
     return {shape.solid().GetPosition(), shape.solid().GetAngle()};
 }
 
@@ -50,32 +48,24 @@ std::optional<Meeting> meetingOnTheWay(const Shape& first, const Shape& second) 
         const Stride a(first, piece);
         const Stride b(second, piece);
         const auto gapAt = [&](float share) { return gapBetween(first, a.at(share), second, b.at(share)); };
-        if (const auto touch = firstTouch((a.way() - b.way()).Length() + a.swing() + b.swing(), gapAt)) {
+        if (const auto touch = firstTouch((a.way() - b.way()).Length() + a.swing() + b.swing(), gapAt))
             return meetingAt(touch->gap, first, second, piece);
-        }
     }
     return std::nullopt;
 }
 
 bool joined(const b2Body& first, const b2Body& second) {
-    for (const b2JointEdge* edge = first.GetJointList(); edge; edge = edge->next) {
-        if (edge->other == &second) {
-            return true;
-        }
-    }
+    for (const b2JointEdge* edge = first.GetJointList(); edge; edge = edge->next)
+        if (edge->other == &second) return true;
     return false;
 }
 
 void look(Shape& first, Shape& second, bool fast, ContactList& contacts) {
-    if (&first.solid() == &second.solid() || joined(first.solid(), second.solid())) {
-        return;
-    }
+    if (&first.solid() == &second.solid() || joined(first.solid(), second.solid())) return;
     const Gap gap = gapBetween(first, first.solid().GetTransform(), second, second.solid().GetTransform());
-    if (gap.closed()) {
-        contacts.overlapped(first, second, meetingAt(gap, first, second, piecesPerStep), true);
-    } else if (const auto meeting = fast ? meetingOnTheWay(first, second) : std::nullopt) {
+    if (gap.closed()) contacts.overlapped(first, second, meetingAt(gap, first, second, piecesPerStep), true);
+    else if (const auto meeting = fast ? meetingOnTheWay(first, second) : std::nullopt)
         contacts.overlapped(first, second, *meeting, false);
-    }
 }
 
 }  // namespace
@@ -95,9 +85,8 @@ Overlaps::Candidate Overlaps::candidateFor(Shape& shape) {
                         .fast = rigid && rigid->travelled() > fastWay};
     if (candidate.fast) {
         const b2Vec2 reach(shape.reach() + b2_polygonRadius, shape.reach() + b2_polygonRadius);
-        for (const Moment& moment : rigid->path()) {
+        for (const Moment& moment : rigid->path())
             candidate.bounds.Combine({moment.position - reach, moment.position + reach});
-        }
     }
     return candidate;
 }
@@ -110,21 +99,15 @@ bool Overlaps::isOurs(const Candidate& first, const Candidate& second) {
 
 void Overlaps::find(const Roster<Shape>& shapes, ContactList& contacts) {
     candidates_.clear();
-    for (Shape* const shape : shapes) {
-        if (shape->built()) {
-            candidates_.push_back(candidateFor(*shape));
-        }
-    }
+    for (Shape* const shape : shapes)
+        if (shape->built()) candidates_.push_back(candidateFor(*shape));
     for (const Candidate& searcher : candidates_) {
-        if (!searcher.searches()) {
-            continue;
-        }
+        if (!searcher.searches()) continue;
         for (const Candidate& other : candidates_) {
             const bool near = (searcher.meets & other.layer) && b2TestOverlap(searcher.bounds, other.bounds);
             const bool hasLooked = other.searches() && &other <= &searcher;
-            if (near && !hasLooked && isOurs(searcher, other)) {
+            if (near && !hasLooked && isOurs(searcher, other))
                 look(*searcher.shape, *other.shape, searcher.fast || other.fast, contacts);
-            }
         }
     }
 }

@@ -17,9 +17,7 @@ bool mayBePassed(const Shape& shape) { return shape.rigid() && !(layers::bit(sha
 bool liesInside(b2Contact& contact) {
     b2Fixture& first = *contact.GetFixtureA();
     b2Fixture& second = *contact.GetFixtureB();
-    if (!mayBePassed(Shape::of(first)) || !mayBePassed(Shape::of(second))) {
-        return false;
-    }
+    if (!mayBePassed(Shape::of(first)) || !mayBePassed(Shape::of(second))) return false;
     const b2Transform& firstPlace = first.GetBody()->GetTransform();
     const b2Transform& secondPlace = second.GetBody()->GetTransform();
     b2Manifold manifold;
@@ -31,11 +29,8 @@ bool liesInside(b2Contact& contact) {
 }
 
 bool touch(const Rigid& first, const Rigid& second) {
-    for (b2ContactEdge* edge = first.solid() ? first.solid()->GetContactList() : nullptr; edge; edge = edge->next) {
-        if (edge->other == second.solid() && edge->contact->IsTouching()) {
-            return true;
-        }
-    }
+    for (b2ContactEdge* edge = first.solid() ? first.solid()->GetContactList() : nullptr; edge; edge = edge->next)
+        if (edge->other == second.solid() && edge->contact->IsTouching()) return true;
     return false;
 }
 
@@ -44,9 +39,7 @@ bool touch(const Rigid& first, const Rigid& second) {
 void Passes::findAround(Rigid& rigid) {
     for (b2ContactEdge* edge = rigid.solid()->GetContactList(); edge; edge = edge->next) {
         Rigid* const other = Rigid::of(*edge->other);
-        if (!between(&rigid, other) && liesInside(*edge->contact)) {
-            pairs_.emplace_back(&rigid, other);
-        }
+        if (!between(&rigid, other) && liesInside(*edge->contact)) pairs_.emplace_back(&rigid, other);
     }
 }
 

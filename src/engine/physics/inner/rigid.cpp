@@ -17,9 +17,7 @@ constexpr float samePlace = 1e-5f;
 constexpr float sameAngle = 5e-3f;
 
 b2BodyType typeFor(BodyKind kind, int frozen) {
-    if (kind == BodyKind::Static || frozen == Freeze::all) {
-        return b2_staticBody;
-    }
+    if (kind == BodyKind::Static || frozen == Freeze::all) return b2_staticBody;
     return kind == BodyKind::Dynamic ? b2_dynamicBody : b2_kinematicBody;
 }
 
@@ -34,9 +32,7 @@ Rigid::Rigid(Body& body, World& world)
 
 Rigid::~Rigid() {
     unbuild();
-    for (Shape* shape : std::vector(shapes_)) {
-        shape->loseBody();
-    }
+    for (Shape* shape : std::vector(shapes_)) shape->loseBody();
     world.passes.forget(*this);
     world.rigids.remove(*this);
 }
@@ -47,11 +43,8 @@ Rigid* Rigid::of(const b2Body& solid) {
 }
 
 Rigid* Rigid::atOrAbove(const Object* object) {
-    for (; object; object = object->parent()) {
-        if (Rigid* rigid = of(object->get<Body>())) {
-            return rigid;
-        }
-    }
+    for (; object; object = object->parent())
+        if (Rigid* rigid = of(object->get<Body>())) return rigid;
     return nullptr;
 }
 
@@ -61,28 +54,16 @@ void Rigid::markPosed() {
 }
 
 void Rigid::sync() {
-    if (body.simulated != (solid_ != nullptr)) {
-        body.simulated ? build() : unbuild();
-    }
-    if (!solid_) {
-        return;
-    }
-    if (posed_) {
-        takePose();
-    }
-    if (body.kind != kind_ || (body.frozen & Freeze::all) != frozen_) {
-        takeKind();
-    }
-    if (body.mass != mass_ || body.centreShift != centreShift_) {
-        weigh();
-    }
+    if (body.simulated != (solid_ != nullptr)) body.simulated ? build() : unbuild();
+    if (!solid_) return;
+    if (posed_) takePose();
+    if (body.kind != kind_ || (body.frozen & Freeze::all) != frozen_) takeKind();
+    if (body.mass != mass_ || body.centreShift != centreShift_) weigh();
 }
 
 b2Body& Rigid::weighed() {
     world.catchUp();
-    for (Shape* const shape : shapes_) {
-        shape->sync();
-    }
+    for (Shape* const shape : shapes_) shape->sync();
     return *solid_;
 }
 
@@ -98,21 +79,15 @@ void Rigid::build() {
 }
 
 void Rigid::unbuild() {
-    if (!solid_) {
-        return;
-    }
+    if (!solid_) return;
     // The library would destroy joints and fixtures with their body and leave their keepers dangling.
     for (b2JointEdge* edge = solid_->GetJointList(); edge;) {
         Link* link = Link::of(*edge->joint);
         edge = edge->next;
-        if (link) {
-            link->cut();
-        }
+        if (link) link->cut();
     }
     b2Body* const solid = std::exchange(solid_, nullptr);
-    for (Shape* shape : shapes_) {
-        shape->unbuild();
-    }
+    for (Shape* shape : shapes_) shape->unbuild();
     world.solver().DestroyBody(solid);
     pin_ = nullptr;
     forgetPushes();
@@ -122,28 +97,18 @@ void Rigid::unbuild() {
 void Rigid::takePose() {
     posed_ = false;
     const Pose pose = body.object->pose();
-    if (!usable(pose)) {
-        return;
-    }
+    if (!usable(pose)) return;
     const bool stretched = std::exchange(stretch_, pose.stretch) != pose.stretch;
     carried_ = atOrAbove(body.object->parent()) != nullptr;
 
-    if (stretched) {
-        weigh();
-    }
+    if (stretched) weigh();
 
     const bool isTurned = std::abs(pose.angle - degrees(solid_->GetAngle())) > sameAngle;
     const bool isMoved = distance(pose.position, fromSolver(solid_->GetPosition())) > samePlace;
-    if (!isMoved && !isTurned) {
-        return;
-    }
+    if (!isMoved && !isTurned) return;
     // A move was meant from where the body was.
-    if (isMoved) {
-        way.reset();
-    }
-    if (isTurned) {
-        turn.reset();
-    }
+    if (isMoved) way.reset();
+    if (isTurned) turn.reset();
     solid_->SetTransform(toSolver(pose.position), radians(pose.angle));
     ++teleports_;
     pin();
@@ -160,20 +125,14 @@ void Rigid::takeKind() {
     weigh();
 
     solid_->SetLinearVelocity(unfrozen(fromSolver(velocity)));
-    if (type == b2_staticBody) {
-        forgetPushes();
-    }
+    if (type == b2_staticBody) forgetPushes();
     body.object->setLoose(kind_ == BodyKind::Dynamic);
 }
 
 void Rigid::pin() {
-    if (pin_) {
-        world.solver().DestroyJoint(std::exchange(pin_, nullptr));
-    }
+    if (pin_) world.solver().DestroyJoint(std::exchange(pin_, nullptr));
     const int held = frozen_ & Freeze::position;
-    if (held == Freeze::none || solid_->GetType() != b2_dynamicBody) {
-        return;
-    }
+    if (held == Freeze::none || solid_->GetType() != b2_dynamicBody) return;
     if (held == Freeze::position) {
         b2RevoluteJointDef definition;
         definition.Initialize(&world.ground(), solid_, solid_->GetWorldCenter());
@@ -192,9 +151,7 @@ void Rigid::detach(Shape& shape) { std::erase(shapes_, &shape); }
 
 // The library forgets a set mass with every change of type, rotation lock or shapes.
 void Rigid::weigh() {
-    if (!solid_) {
-        return;
-    }
+    if (!solid_) return;
     mass_ = body.mass;
     centreShift_ = body.centreShift;
 
@@ -205,13 +162,9 @@ void Rigid::weigh() {
     thickness_ = b2_maxFloat;
     reach_ = 0;
     for (const Shape* shape : shapes_) {
-        if (!shape->built()) {
-            continue;
-        }
+        if (!shape->built()) continue;
         reach_ = std::max(reach_, shape->reach());
-        if (!shape->trigger()) {
-            thickness_ = std::min(thickness_, shape->thickness());
-        }
+        if (!shape->trigger()) thickness_ = std::min(thickness_, shape->thickness());
         if (!shape->trigger() || !anySolid) {
             sum.mass += shape->bulk().mass;
             sum.center += shape->bulk().mass * shape->bulk().center;

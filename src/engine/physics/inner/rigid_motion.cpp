@@ -31,12 +31,8 @@ void Rigid::stop() {
 }
 
 void Rigid::beginStep() {
-    if (!solid_) {
-        return;
-    }
-    if (frozen_ & Freeze::rotation) {
-        turn.reset();
-    }
+    if (!solid_) return;
+    if (frozen_ & Freeze::rotation) turn.reset();
     solid_->ApplyForceToCenter(pushed, true);
     solid_->SetGravityScale(way || !usable(body.gravityScale) ? 0 : body.gravityScale);
     // A copy gets the velocity of its original, which drag has slowed already.
@@ -51,9 +47,7 @@ void Rigid::beginStep() {
         solid_->SetAngularVelocity(*turn / stepSeconds);
     }
     // A jointed body first shares a hard push with those it hangs on; cut now, most of the push would be lost.
-    if (!solid_->GetJointList()) {
-        limitSpeed();
-    }
+    if (!solid_->GetJointList()) limitSpeed();
     solid_->SetBullet(body.continuous || mayTunnel());
     path_[0] = momentOf(*solid_);
 }
@@ -68,19 +62,15 @@ void Rigid::endPiece(int piece) {
 // The library's own ceiling holds for a piece, and so is eight times too high.
 void Rigid::limitSpeed() {
     const b2Vec2 velocity = solid_->GetLinearVelocity();
-    if (velocity.LengthSquared() > topSpeed * topSpeed) {
+    if (velocity.LengthSquared() > topSpeed * topSpeed)
         solid_->SetLinearVelocity(topSpeed / velocity.Length() * velocity);
-    }
-    if (std::abs(solid_->GetAngularVelocity()) > topSpin) {
+    if (std::abs(solid_->GetAngularVelocity()) > topSpin)
         solid_->SetAngularVelocity(std::copysign(topSpin, solid_->GetAngularVelocity()));
-    }
 }
 
 // Sweeping against other bodies ignores joints and is dear, so it is kept for those that could skip over something.
 bool Rigid::mayTunnel() const {
-    if (solid_->GetType() != b2_dynamicBody) {
-        return false;
-    }
+    if (solid_->GetType() != b2_dynamicBody) return false;
     const b2Vec2 velocity = solid_->GetLinearVelocity() + stepSeconds / solid_->GetMass() * pushed;
     const float safeShare = solid_->GetJointList() ? 1 : 0.5f;
     const float safeWay = std::max(fastWay, safeShare * std::min(thickness_, longestWay) * piecesPerStep);
@@ -88,31 +78,19 @@ bool Rigid::mayTunnel() const {
 }
 
 void Rigid::endStep() {
-    if (!solid_) {
-        return;
-    }
-    if (way) {
-        solid_->SetLinearVelocity(withoutLeaning(oldVelocity_));
-    }
-    if (turn) {
-        solid_->SetAngularVelocity(oldSpin_);
-    }
+    if (!solid_) return;
+    if (way) solid_->SetLinearVelocity(withoutLeaning(oldVelocity_));
+    if (turn) solid_->SetAngularVelocity(oldSpin_);
     pushedBefore = pushed;
     forgetPushes();
-    if (solid_->GetType() != b2_staticBody) {
-        poseObject();
-    }
+    if (solid_->GetType() != b2_staticBody) poseObject();
 }
 
 b2Vec2 Rigid::withoutLeaning(b2Vec2 velocity) const {
-    if (solid_->GetType() != b2_dynamicBody) {
-        return velocity;
-    }
+    if (solid_->GetType() != b2_dynamicBody) return velocity;
     for (const b2ContactEdge* edge = solid_->GetContactList(); edge; edge = edge->next) {
         const b2Contact& contact = *edge->contact;
-        if (!contact.IsTouching() || !contact.IsEnabled()) {
-            continue;
-        }
+        if (!contact.IsTouching() || !contact.IsEnabled()) continue;
         b2WorldManifold manifold;
         contact.GetWorldManifold(&manifold);
         const b2Vec2 inward = contact.GetFixtureA()->GetBody() == solid_ ? manifold.normal : -manifold.normal;
@@ -137,9 +115,7 @@ void Rigid::poseObject() {
 }
 
 void Rigid::rideAlong() {
-    if (!solid_ || !carried_ || kind_ == BodyKind::Dynamic) {
-        return;
-    }
+    if (!solid_ || !carried_ || kind_ == BodyKind::Dynamic) return;
     if (const Pose pose = body.object->pose(); usable(pose)) {
         solid_->SetTransform(toSolver(pose.position), radians(pose.angle));
         path_.back() = momentOf(*solid_);

@@ -36,9 +36,7 @@ void Shape::markPosed() {
 
 void Shape::unbuild() {
     dropFixtures();
-    if (scenery_) {
-        world.solver().DestroyBody(std::exchange(scenery_, nullptr));
-    }
+    if (scenery_) world.solver().DestroyBody(std::exchange(scenery_, nullptr));
     outdated_ = true;
     markPosed();
 }
@@ -52,19 +50,13 @@ void Shape::loseBody() {
 }
 
 void Shape::dropFixtures() {
-    for (b2Fixture* const fixture : fixtures_) {
-        fixture->GetBody()->DestroyFixture(fixture);
-    }
+    for (b2Fixture* const fixture : fixtures_) fixture->GetBody()->DestroyFixture(fixture);
     fixtures_.clear();
 }
 
 void Shape::sync() {
-    if (posed_) {
-        takePose();
-    }
-    if (rigid_ && !rigid_->solid()) {
-        return;
-    }
+    if (posed_) takePose();
+    if (rigid_ && !rigid_->solid()) return;
     takeMaterial();
     if (collider.points != points_) {
         points_ = collider.points;
@@ -84,9 +76,7 @@ void Shape::takePose() {
     if (Rigid* const rigid = Rigid::atOrAbove(collider.object); rigid != rigid_) {
         loseBody();
         rigid_ = rigid;
-        if (rigid_) {
-            rigid_->attach(*this);
-        }
+        if (rigid_) rigid_->attach(*this);
     }
     posed_ = false;
 
@@ -101,9 +91,7 @@ void Shape::takePose() {
             const b2BodyDef definition;
             scenery_ = world.solver().CreateBody(&definition);
         }
-        if (usable(pose)) {
-            scenery_->SetTransform(toSolver(pose.position), radians(pose.angle));
-        }
+        if (usable(pose)) scenery_->SetTransform(toSolver(pose.position), radians(pose.angle));
     }
     if (!alike(onBody, onBody_)) {
         onBody_ = onBody;
@@ -129,9 +117,7 @@ void Shape::build() {
 
     b2Body& holder = rigid_ ? *rigid_->solid() : *scenery_;
     if (!points_.empty()) {
-        for (const Outline& piece : pieces_) {
-            addPolygon(holder, piece);
-        }
+        for (const Outline& piece : pieces_) addPolygon(holder, piece);
     } else if (form_.radius > 0) {
         b2CircleShape circle;
         circle.m_p = toSolver(onBody_.toWorld(form_.offset));
@@ -146,9 +132,7 @@ void Shape::build() {
         addPolygon(holder, {{-half.x, -half.y}, {half.x, -half.y}, {half.x, half.y}, {-half.x, half.y}});
     }
 
-    if (built()) {
-        bulk_.center *= 1 / bulk_.mass;
-    }
+    if (built()) bulk_.center *= 1 / bulk_.mass;
     if (rigid_) {
         rigid_->fresh = true;
         rigid_->weigh();
@@ -183,9 +167,7 @@ void Shape::addFixture(b2Body& holder, const b2Shape& geometry) {
 
 b2AABB Shape::bounds() const {
     b2AABB bounds = fixtures_.front()->GetAABB(0);
-    for (const b2Fixture* const fixture : fixtures_) {
-        bounds.Combine(fixture->GetAABB(0));
-    }
+    for (const b2Fixture* const fixture : fixtures_) bounds.Combine(fixture->GetAABB(0));
     return bounds;
 }
 

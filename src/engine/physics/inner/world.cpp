@@ -13,12 +13,8 @@ World::World() { renew(); }
 
 void World::renew() {
     // What outlives the scene is built again in the new solver.
-    for (Rigid* const rigid : rigids) {
-        rigid->unbuild();
-    }
-    for (Shape* const shape : shapes) {
-        shape->unbuild();
-    }
+    for (Rigid* const rigid : rigids) rigid->unbuild();
+    for (Shape* const shape : shapes) shape->unbuild();
     solver_ = std::make_unique<b2World>(b2Vec2(0, 0));
     solver_->SetAllowSleeping(false);
     solver_->SetAutoClearForces(false);
@@ -30,33 +26,23 @@ void World::renew() {
 }
 
 void World::catchUp() {
-    if (changed_) {
-        settle();
-    }
+    if (changed_) settle();
 }
 
 void World::settle() {
     // Again if that has changed more: a hinge that snaps moves its body and all below it.
     do {
         changed_ = false;
-        for (Rigid* const rigid : rigids) {
-            rigid->sync();
-        }
-        for (Link* const link : links) {
-            link->sync();
-        }
-        for (Shape* const shape : shapes) {
-            shape->sync();
-        }
+        for (Rigid* const rigid : rigids) rigid->sync();
+        for (Link* const link : links) link->sync();
+        for (Shape* const shape : shapes) shape->sync();
     } while (changed_);
 }
 
 void World::step(Vec2 gravity) {
     settle();
     findPasses();
-    for (const Effector* const effector : effectors) {
-        effector->push();
-    }
+    for (const Effector* const effector : effectors) effector->push();
     solver_->SetGravity(toSolver(usable(gravity) ? gravity : Vec2{}));
     solve();
     passes.dropParted();
@@ -65,11 +51,8 @@ void World::step(Vec2 gravity) {
 
     // From here on hooks run, and may change anything.
     contacts.report();
-    for (Joint* const joint : overloaded) {
-        if (joint && joint->live()) {
-            Link::breakOff(*joint);
-        }
-    }
+    for (Joint* const joint : overloaded)
+        if (joint && joint->live()) Link::breakOff(*joint);
 }
 
 void World::findPasses() {
@@ -78,52 +61,34 @@ void World::findPasses() {
         if (std::exchange(rigid->fresh, false) && rigid->solid()) {
             fresh.push_back(rigid);
             // Bodies that were joined until now are not paired again before one of them has moved.
-            for (b2Fixture* fixture = rigid->solid()->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+            for (b2Fixture* fixture = rigid->solid()->GetFixtureList(); fixture; fixture = fixture->GetNext())
                 fixture->Refilter();
-            }
         }
     }
-    if (fresh.empty()) {
-        return;
-    }
+    if (fresh.empty()) return;
     // The library would find the new pairs only after it has solved a piece without them.
     const_cast<b2ContactManager&>(solver_->GetContactManager()).FindNewContacts();
-    for (Rigid* const rigid : fresh) {
-        passes.findAround(*rigid);
-    }
+    for (Rigid* const rigid : fresh) passes.findAround(*rigid);
 }
 
 void World::solve() {
     breakable_.clear();
     std::ranges::copy_if(links, std::back_inserter(breakable_), [](Link* link) { return link->joint.breakForce > 0; });
-    for (Rigid* const rigid : rigids) {
-        rigid->beginStep();
-    }
+    for (Rigid* const rigid : rigids) rigid->beginStep();
     for (int piece = 0; piece < piecesPerStep; ++piece) {
         solver_->Step(pieceSeconds, velocityIterations, positionIterations);
-        for (Rigid* const rigid : rigids) {
-            rigid->endPiece(piece);
-        }
-        for (Link* const link : breakable_) {
-            link->endPiece();
-        }
+        for (Rigid* const rigid : rigids) rigid->endPiece(piece);
+        for (Link* const link : breakable_) link->endPiece();
     }
     solver_->ClearForces();
-    for (Rigid* const rigid : rigids) {
-        rigid->endStep();
-    }
-    for (Rigid* const rigid : rigids) {
-        rigid->rideAlong();
-    }
+    for (Rigid* const rigid : rigids) rigid->endStep();
+    for (Rigid* const rigid : rigids) rigid->rideAlong();
 }
 
 std::vector<Ref<Joint>> World::overloadedJoints() {
     std::vector<Ref<Joint>> overloaded;
-    for (Link* const link : breakable_) {
-        if (link->endStep()) {
-            overloaded.emplace_back(&link->joint);
-        }
-    }
+    for (Link* const link : breakable_)
+        if (link->endStep()) overloaded.emplace_back(&link->joint);
     return overloaded;
 }
 
@@ -135,9 +100,8 @@ bool World::ShouldCollide(b2Fixture* first, b2Fixture* second) {
 
 void World::PreSolve(b2Contact* contact, const b2Manifold*) {
     if (passes.any() &&
-        passes.between(Shape::of(*contact->GetFixtureA()).rigid(), Shape::of(*contact->GetFixtureB()).rigid())) {
+        passes.between(Shape::of(*contact->GetFixtureA()).rigid(), Shape::of(*contact->GetFixtureB()).rigid()))
         contact->SetEnabled(false);
-    }
 }
 
 }  // namespace engine::physics
