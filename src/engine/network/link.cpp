@@ -9,10 +9,7 @@
 
 namespace engine {
 
-Link::Link() {
-    the<Scenes>().onLoaded.add(this, [this] { waits_ = false; });
-}
-
+Link::Link() = default;
 Link::~Link() = default;
 
 void Link::open(std::shared_ptr<net::Stream> line, Rule rule, int seat) {
@@ -34,7 +31,7 @@ void Link::close() {
     line_.reset();
     poses_.reset();
     seat_ = round_ = 0;
-    waits_ = lost_ = false;
+    lost_ = false;
     unread_ = wire::Reader({});
     device().sharedTimeScale.reset();
     device().onReceive.remove(this);
@@ -70,13 +67,11 @@ void Link::flush() {
     line_->flush();
 }
 
-bool Link::waits() const { return waits_ || the<Scenes>().aboutToSwitch(); }
-
 void Link::receive() {
     // Any call, and the line's own listeners, may close the link or open it anew.
     const std::shared_ptr<net::Stream> line = line_;
     line->turn();
-    while (line_ == line && !waits()) {
+    while (line_ == line && !the<Scenes>().aboutToSwitch()) {
         try {
             if (!unread_.atEnd()) {
                 takeEntry(unread_);

@@ -41,8 +41,6 @@ public:
 
     /// For seat 0, before it shows a round's beginning. What the other sent in the last round is dropped from now on.
     void nextRound() { enterRound(round_ + 1); }
-    /// What arrives waits until the next scene stands. After `Scenes::load` it does so by itself.
-    void waitForScene() { waits_ = true; }
 
     const std::array<Ref<Group>, Address::count>& groups() const { return groups_; }
     Group* groupAt(std::uint8_t address) const { return address < groups_.size() ? groups_[address].get() : nullptr; }
@@ -55,7 +53,6 @@ private:
     int deciderOf(Address address) const { return rule_ == Rule::hostDecides ? 0 : address.index; }
     void enterRound(std::uint8_t);
     void receive();
-    bool waits() const;
     void takeEntry(wire::Reader&);
     void send(net::Lane);
     void flush();
@@ -65,7 +62,7 @@ private:
     Rule rule_ = Rule::hostDecides;
     int seat_ = 0;
     std::uint8_t round_ = 0;
-    bool waits_ = false, lost_ = false;
+    bool lost_ = false;
     double heardAt_ = 0;
     std::array<Ref<Group>, Address::count> groups_;
     std::array<net::Bytes, 2> outgoing_;  // by lane
