@@ -10,21 +10,22 @@ namespace online {
 /// In the menus' scene, where all of this takes place.
 class SessionScreens : public engine::Behaviour {
     void created() override {
-        Matchmaker& matchmaker = Matchmaker::Instance();
-        matchmaker.onWaiting.add(
-            this, [&](const std::string& key) { UIHandler::ShowFusionLoadView(key, [&] { matchmaker.Cancel(); }); });
-        matchmaker.onWaitingOver.add(this, UIHandler::HideFusionLoadView);
-        matchmaker.onFailed.add(this, UIHandler::ShowOnlineErrorView);
-        matchmaker.onEntered.add(this, [&] {
-            close(matchmaker._lobbyView);
-            if (!matchmaker._onLinePage) UIHandler::ShowFusionOnlinePatternPage();
+        Matchmaker* const matchmaker = &Matchmaker::Instance();
+        matchmaker->onWaiting.add(this, [matchmaker](const std::string& key) {
+            UIHandler::ShowFusionLoadView(key, [matchmaker] { matchmaker->Cancel(); });
         });
-        matchmaker.onLeft.add(this, [&] {
-            close(matchmaker._onLinePage);
-            close(matchmaker._lobbyView);
+        matchmaker->onWaitingOver.add(this, UIHandler::HideFusionLoadView);
+        matchmaker->onFailed.add(this, UIHandler::ShowOnlineErrorView);
+        matchmaker->onEntered.add(this, [matchmaker] {
+            close(matchmaker->_lobbyView);
+            if (!matchmaker->_onLinePage) UIHandler::ShowFusionOnlinePatternPage();
         });
-        matchmaker.onHome.add(this, UIHandler::ShowHomePageView);
-        matchmaker.onBackMainAD.add(this, [] { ui::offerInterstitial("int_main_show", [] { return "main_show"; }); });
+        matchmaker->onLeft.add(this, [matchmaker] {
+            close(matchmaker->_onLinePage);
+            close(matchmaker->_lobbyView);
+        });
+        matchmaker->onHome.add(this, UIHandler::ShowHomePageView);
+        matchmaker->onBackMainAD.add(this, [] { ui::offerInterstitial("int_main_show", [] { return "main_show"; }); });
     }
 
     static void close(engine::Object* screen) {
