@@ -17,7 +17,6 @@ public:
 
     /// Size in pixels. Ask before each frame: the player may have changed it.
     SDL_Point size() const;
-    bool usesCard() const { return card_.has_value(); }
     SDL_Window* window() const { return window_.get(); }
     /// Pass every event on: the card may have lost its textures.
     void handle(const SDL_Event&);

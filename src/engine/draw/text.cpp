@@ -13,14 +13,6 @@
 namespace engine::draw {
 namespace {
 
-/// Chinese and Japanese may break after every sign; Korean breaks at blanks, as Latin does.
-bool standsAlone(char32_t sign) { return (sign >= 0x2e80 && sign < 0xac00) || (sign >= 0xf900 && sign < 0xff00); }
-
-/// These never start a line.
-bool closes(char32_t sign) {
-    return std::u32string_view(U"、。，．！？：；）」』】〉》ー…").find(sign) != std::u32string_view::npos;
-}
-
 constexpr std::string_view colourStart = "<color=#", colourEnd = "</color>";
 constexpr std::size_t colourLength = colourStart.size() + 7;
 
@@ -65,18 +57,14 @@ Text::Block Text::arranged(std::string_view text, const TextLook& look, const Ma
     const int pixels = std::max(1, letterPixels(look, onScreen));
     Block block{.unit = look.size / float(pixels), .lineHeight = std::round(float(pixels) * 1.16f)};
     const int outline = look.outline > 0 ? std::max(1, int(std::lround(look.outline / block.unit))) : 0;
-    const float wrap = look.wrap / block.unit;
 
     Colour colour = look.colour;
     float x = 0;
-    const auto newLine = [&] {
-        block.lines.emplace_back();
-        x = 0;
-    };
     for (std::size_t at = 0; at < text.size();) {
         const std::string_view rest = text.substr(at);
         if (rest[0] == '\n') {
-            newLine();
+            block.lines.emplace_back();
+            x = 0;
             ++at;
             continue;
         }
@@ -94,19 +82,16 @@ Text::Block Text::arranged(std::string_view text, const TextLook& look, const Ma
         const char32_t first = utf8::next(text, at);
         const bool blank = first == ' ';
         const std::size_t font = fontFor(first);
-        while (!blank && !standsAlone(first) && at < text.size()) {
+        while (!blank && !utf8::standsAlone(first) && at < text.size()) {
             std::size_t next = at;
             const char32_t sign = utf8::next(text, next);
-            if (sign == ' ' || sign == '\n' || sign == '<' || standsAlone(sign) || fontFor(sign) != font) break;
+            if (sign == ' ' || sign == '\n' || sign == '<' || utf8::standsAlone(sign) || fontFor(sign) != font) break;
             at = next;
         }
         const auto word = measured({std::string(text.substr(start, at - start)), font, pixels, outline});
-        const float width = word->second.width;
-        if (wrap > 0 && x > 0 && x + width > wrap && !blank && !closes(first)) newLine();
-        if (blank && x == 0 && block.lines.size() > 1) continue;  // no blank at the start of a broken line
         Line& line = block.lines.back();
         line.pieces.push_back({word, x, colour});
-        x += width;
+        x += word->second.width;
         if (!blank) line.width = x;
         block.width = std::max(block.width, line.width);
     }
@@ -115,12 +100,11 @@ Text::Block Text::arranged(std::string_view text, const TextLook& look, const Ma
 
 Point Text::draw(Canvas& canvas, std::string_view text, const Matrix& place, const TextLook& look) {
     const Block block = arranged(text, look, canvas.view() * place);
-    const float column = look.wrap / block.unit;
     // All outlines first: none may cover the letter beside it.
     for (const auto layer : {&Word::outline, &Word::fill}) {
         float y = 0;
         for (const Line& line : block.lines) {
-            const float left = (column - line.width) * look.align;
+            const float left = -line.width * look.align;
             for (const Piece& piece : line.pieces) {
                 const Picture& picture = withPictures(piece.word).*layer;
                 if (picture.levels.empty()) continue;

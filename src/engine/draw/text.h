@@ -16,8 +16,7 @@ struct TextLook {
     Colour colour;
     float outline = 0;  // width, same units
     Colour outlineColour = ink;
-    float wrap = 0;       // width of the column; 0 never breaks
-    float align = 0;      // 0 left, 0.5 middle, 1 right
+    float align = 0;      // of each line: 0 begins at the origin, 0.5 has it in the middle, 1 ends there
     bool tags = true;     // false for what players wrote
     bool moving = false;  // true while it grows or shrinks; turned text always counts as moving
     int order = 0;

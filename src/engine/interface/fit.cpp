@@ -22,7 +22,6 @@ struct Word {
     int lineFeeds = 0;   // before it
 };
 
-bool standsAlone(char32_t sign) { return (sign >= 0x2e80 && sign < 0xac00) || (sign >= 0xf900 && sign < 0xff00); }
 bool neverFirst(char32_t sign) {
     constexpr std::u32string_view closing = U"、。，．！？：；）」』】〉》ー…ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     return closing.find(sign) != closing.npos;
@@ -52,7 +51,7 @@ std::vector<Word> wordsOf(std::string_view text, bool tags, const Ruler& width) 
             word.blank |= sign == ' ';
             word.lineFeeds += sign == '\n';
         } else {
-            if (!marked && last && (standsAlone(sign) || standsAlone(last)) && !neverFirst(sign)) finish();
+            if (!marked && last && (utf8::standsAlone(sign) || utf8::standsAlone(last)) && !neverFirst(sign)) finish();
             word.text += text.substr(start, at - start);
         }
         last = sign == ' ' ? 0 : sign;

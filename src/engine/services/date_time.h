@@ -31,11 +31,8 @@ struct TimeSpan {
     int seconds() const { return int(ticks / ticksPerSecond % 60); }
 
     // The whole length in one unit.
-    double totalDays() const { return double(ticks) / ticksPerDay; }
     double totalHours() const { return double(ticks) / ticksPerHour; }
-    double totalMinutes() const { return double(ticks) / ticksPerMinute; }
     double totalSeconds() const { return double(ticks) / ticksPerSecond; }
-    double totalMilliseconds() const { return double(ticks) / ticksPerMillisecond; }
 
     TimeSpan operator+(TimeSpan other) const { return {ticks + other.ticks}; }
     TimeSpan operator-(TimeSpan other) const { return {ticks - other.ticks}; }

@@ -17,9 +17,6 @@ public:
     float outline = 0;    // the dark line on both sides, in metres
     bool smooth = false;  // a curve through the points
 
-    void setEnds(Vec2 start, Vec2 end) { points = {start, end}; }
-    void setColours(Colour start, Colour end) { colours = {{0, start}, {1, end}}; }
-
     void paint(Painter&, const Pose& seen) const override;
 
 private:
