@@ -1,4 +1,6 @@
 // What the phone's side hears of a played session: every event, in order, with the player's state of that moment.
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
 #include "meta/tasks/daily_task_manager.h"
 #include "session_test.h"
 
@@ -46,9 +48,12 @@ struct Events : SessionTest {
         awaitGo();
         emptyBar(1);
         awaitReachable("EndMessage/Continue");
+        const auto openMaps = std::ranges::count(ConfigsManager::getInstance().GetMapConfig().maps,
+                                                 UnlockItemSource::DEFAULT, &MapConfig::Map::source);
         expectSent({"TF_levelup_1",
-                    "player_levelup grade_num=L_1 weapon_num=W_10 skin_num=S_6 map_num=M_6 gold_num=G_19 param1=P_0 "
-                    "level_id=LV_2",
+                    format("player_levelup grade_num=L_1 weapon_num=W_10 skin_num=S_6 map_num=M_{0} gold_num=G_19 "
+                           "param1=P_0 level_id=LV_2",
+                           openMaps),
                     "auto_save grade_num=l_1 gold_num=g_19 enter_type=e_1"});
         phone().ads = Phone::Ad::closed;  // asked for, but not counted as seen
         tap("Toolbar/Left/Home");

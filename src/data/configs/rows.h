@@ -1,4 +1,4 @@
-// The two ways in which the tables look a row up.
+// How rows of the tables are looked up.
 #pragma once
 
 #include <algorithm>
@@ -26,6 +26,15 @@ template <class Row, class Field, class Value>
 const Row* with(const std::vector<Row>& list, Field Row::*field, const Value& value) {
     const auto found = std::ranges::find(list, value, field);
     return found == list.end() ? nullptr : &*found;
+}
+
+/// Of all that is in the game.
+template <class Table, class Row>
+std::vector<int> enabledIds(const Table& table, const std::vector<Row>& list) {
+    std::vector<int> ids;
+    for (const Row& row : list)
+        if (table.isEnabled(row.id)) ids.push_back(row.id);
+    return ids;
 }
 
 }  // namespace rows

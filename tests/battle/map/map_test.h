@@ -7,9 +7,6 @@
 #include "support/fighter_test.h"
 
 class MapTest : public FighterTest {
-public:
-    static constexpr int mapCount = 30;
-
 protected:
     /// In an empty scene, and never mirrored.
     void load(int id) {

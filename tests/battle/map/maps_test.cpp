@@ -3,6 +3,7 @@
 #include "engine/sound/sound.h"
 #include "engine/visual/sprite.h"
 #include "map_test.h"
+#include "support/all_maps.h"
 
 using namespace engine;
 
@@ -79,6 +80,6 @@ TEST_P(EveryMap, ItsSoundsExist) {
         for (const auto& [cue, sound] : part->sounds) EXPECT_TRUE(the<Sound>().hasEffect(sound)) << sound;
 }
 
-INSTANTIATE_TEST_SUITE_P(Maps, EveryMap, testing::Range(1, MapTest::mapCount + 1));
+INSTANTIATE_TEST_SUITE_P(Maps, EveryMap, testing::ValuesIn(allMapIds()), testing::PrintToStringParamName());
 
 }  // namespace

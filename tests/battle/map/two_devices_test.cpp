@@ -7,6 +7,7 @@
 #include "battle/map/moving/map_feet.h"
 #include "engine/visual/sprite.h"
 #include "map_test.h"
+#include "support/all_maps.h"
 
 using namespace engine;
 using test::TwoDevices;
@@ -121,7 +122,7 @@ TEST(SharedMaps, WhatTheirTurretsFireIsTheSameOnBothDevices) {
 
 INSTANTIATE_TEST_SUITE_P(Maps, SharedMap,
                          testing::Combine(testing::Values(Family::Lan, Family::Online),
-                                          testing::Range(1, MapTest::mapCount + 1)));
+                                          testing::ValuesIn(allMapIds())));
 
 /// What happens to the guest's fighter, which online his own device decides.
 class GuestOnAMap : public testing::TestWithParam<Family> {

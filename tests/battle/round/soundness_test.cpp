@@ -2,11 +2,10 @@
 #include <malloc.h>
 
 #include "battle/map/map_reset.h"
-#include "data/configs/configs_manager.h"
-#include "data/configs/map_config.h"
 #include "data/configs/weapon_config.h"
 #include "engine/physics.h"
 #include "engine/services/random.h"
+#include "support/all_maps.h"
 #include "support/round_test.h"
 
 namespace {
@@ -14,10 +13,7 @@ using engine::the;
 
 std::vector<int> enabledWeapons() {
     const WeaponConfig& table = ConfigsManager::getInstance().GetWeaponConfig();
-    std::vector<int> ids;
-    for (const auto& row : table.weapons)
-        if (table.isEnabled(row.id)) ids.push_back(row.id);
-    return ids;
+    return rows::enabledIds(table, table.weapons);
 }
 
 Lineup computers(int map, const std::vector<int>& weapons) {
@@ -57,7 +53,6 @@ class MapSoundnessTest : public SoundnessTest, public testing::WithParamInterfac
 
 TEST_P(MapSoundnessTest, ADuelAndABrawlEndInsideTheArena) {
     const int map = GetParam();
-    if (!ConfigsManager::getInstance().GetMapConfig().isEnabled(map)) GTEST_SKIP() << "switched off";
     const std::vector<int> all = enabledWeapons();
     const auto weapon = [&](int n) { return all[std::size_t(map * 5 + n) % all.size()]; };
     for (const auto& weapons : {std::vector{weapon(0), weapon(1)}, {weapon(2), weapon(3), weapon(4), weapon(5)}}) {
@@ -66,7 +61,7 @@ TEST_P(MapSoundnessTest, ADuelAndABrawlEndInsideTheArena) {
         EXPECT_TRUE(ending().result()) << testing::PrintToString(weapons);
     }
 }
-INSTANTIATE_TEST_SUITE_P(Maps, MapSoundnessTest, testing::Range(1, 31), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Maps, MapSoundnessTest, testing::ValuesIn(allMapIds()), testing::PrintToStringParamName());
 
 TEST_F(SoundnessTest, TheSameSeedGivesTheSameFight) {
     const auto play = [&](int seed) {
@@ -114,12 +109,13 @@ public:
 
     Lineup draw() override {
         const int turn = (GameManager::Instance().round - 1) % period();
-        return computers(1 + (4 * number_ + turn / 3) % 30, {weapons_[turn / 2], weapons_.rbegin()[turn / 2]});
+        const int map = maps_[std::size_t(4 * number_ + turn / 3) % maps_.size()];
+        return computers(map, {weapons_[turn / 2], weapons_.rbegin()[turn / 2]});
     }
 
 private:
     int number_;
-    std::vector<int> weapons_;
+    std::vector<int> maps_ = allMapIds(), weapons_;
 };
 
 class CarouselTest : public SoundnessTest, public testing::WithParamInterface<int> {};

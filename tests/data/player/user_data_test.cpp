@@ -1,4 +1,7 @@
 // The player's data in the store: its defaults, its stored forms, and what becomes of a damaged save.
+#include "data/configs/configs_manager.h"
+#include "data/configs/map_config.h"
+#include "data/configs/weapon_config.h"
 #include "data/player/user_data_manager.h"
 #include "data/progress_hooks.h"
 #include "engine/services/format.h"
@@ -121,13 +124,17 @@ TEST_F(UserData, UnreadableValuesReadAsTheirDefaults) {
 }
 
 TEST_F(UserData, SavedChoicesOutsideTheTablesFallBack) {
+    ConfigsManager& tables = ConfigsManager::getInstance();
+    const int nextMap = tables.GetMapConfig().maps.back().id + 1;
+    const int nextWeapon = tables.GetWeaponConfig().weapons.back().id + 1;
+    const std::string outfit = R"({"_avatarIndex": 900, "_dressIndex": 900, "_skinIndex": 18})";
     store.setString("USER_SETTING_SAVE_DATA_KEY", R"({"name": "Ada", "iconid": 900, "_frameid": -2, "_pendantid": 3,
         "controllerType": 7, "bgmVolume": 50, "levelDuelData": {"chapterId": 0},
-        "funDuelData": {"player1Weapon": 900, "player2Weapon": 8, "map": 31, "aiLevel": 40,
-                        "_player1Suit": {"_avatarIndex": 900, "_dressIndex": 900, "_skinIndex": 18}}})");
+        "funDuelData": {"player1Weapon": 900, "player2Weapon": 8, "aiLevel": 40, "_player1Suit": )" +
+                                                      outfit + ", \"map\": " + std::to_string(nextMap) + "}}");
     store.setString("USER_LEVEL_SAVE_DATA_KEY",
                     R"({"unlockChapterList": [1, -1], "levelArchive": {"chapterId": 2, "map": -4}})");
-    store.setInt("NETWORK_DUEL_WEAPONID", 96);
+    store.setInt("NETWORK_DUEL_WEAPONID", nextWeapon);
 
     const auto& settings = user().settingSaveData;
     EXPECT_EQ(settings.name, "Ada");

@@ -1,6 +1,7 @@
 #include "battle/modes/team_battle_manager.h"
 #include "meta/maps/map_manager.h"
 #include "stage_test.h"
+#include "support/all_maps.h"
 #include "support/look_checks.h"
 #include "ui/stage/map/map_picker.h"
 #include "ui/stage/openers.h"
@@ -64,7 +65,7 @@ TEST_F(Maps, EveryNameAndDescriptionFitsInEveryLanguage) {
     open(UIHandler::ShowFunPatternPage);
     tap("MapPicker");
     look::Problems problems;
-    for (int map = 1; map <= 30; ++map) {
+    for (const int map : allMapIds()) {
         tap(engine::format("Map{0}", map));
         picker().updateMapImage(map);
         for (const auto& language : engine::Language::names) {

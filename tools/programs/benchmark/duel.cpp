@@ -10,6 +10,7 @@
 #include "battle/round/game_begin.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "each.h"
 #include "engine/core.h"
 #include "engine/network/line/udp_network.h"
 #include "engine/network/link.h"
@@ -18,28 +19,27 @@
 namespace {
 using namespace engine;
 
-constexpr int mapCount = 30;
 constexpr int weapons[] = {2, 7, 8, 10, 11, 22, 26, 27, 30, 38, 59, 73};
 
-/// Each number gives another map and pair of weapons.
-void chooseDuel(int number, std::optional<StickSide> stick = {}) {
+/// Each map has another pair of weapons.
+void chooseDuel(int map, std::optional<StickSide> stick = {}) {
     const auto entrant = [&](int team) {
-        const int weapon = weapons[std::size_t(number * (team + 1) + team) % std::size(weapons)];
+        const int weapon = weapons[std::size_t(map * (team + 1) + team) % std::size(weapons)];
         return Entrant{.team = team, .stick = stick, .aiLevel = 7, .weapon = weapon, .suit = Suit::defaultOfSlot(team)};
     };
     GameManager::Instance().startDuel();
-    const Lineup lineup{1 + number % mapCount, {entrant(0), entrant(1)}};
+    const Lineup lineup{map, {entrant(0), entrant(1)}};
     Duel::DuelManager::Instance().startDuel(std::make_unique<FixedMode>(lineup));
 }
 
 /// A device on which whoever plays there keeps running at the other one.
 struct Brawl {
     /// Alone without a line.
-    Brawl(int duel, std::shared_ptr<net::Stream> line = {}, int seat = 0) {
+    Brawl(int map, std::shared_ptr<net::Stream> line = {}, int seat = 0) {
         const Device::Use use(device);
         device.provide<FightScreens>();
         if (line) the<Link>().open(std::move(line), Link::Rule::hostDecides, seat);
-        chooseDuel(duel, StickSide::Left);
+        chooseDuel(map, StickSide::Left);
         device.copy("Duel/Stage");
     }
     void step() {
@@ -65,8 +65,8 @@ void lanHostAgainstOneDevice(benchmark::State& state) {
         std::optional<net::Newcomer> caller;
         for (; !(caller = port->accept()) && guestsLine->isOpen(); port->turn()) guestsLine->turn();
 
-        const int duel = int(ratios.size());
-        Brawl alone(duel), host(duel, caller.value().line, 0), guest(duel, guestsLine, 1);
+        const int map = each().mapFor(int(ratios.size()));
+        Brawl alone(map), host(map, caller.value().line, 0), guest(map, guestsLine, 1);
         double alones = 0, hosts = 0;
         int steps = -readySteps;
         for (; steps < mostSteps && !alone.ended() && !host.ended(); ++steps) {
@@ -81,7 +81,6 @@ void lanHostAgainstOneDevice(benchmark::State& state) {
     state.counters["ratio"] = timing::median(ratios);
     state.SetLabel("ratio at most 1.2");
 }
-BENCHMARK(lanHostAgainstOneDevice)->UseManualTime()->Iterations(mapCount)->Unit(benchmark::kMicrosecond);
 
 /// A whole round with all its pages. Only `load`, which the loading page hides, may take longer than 16 ms.
 void duelFrames(benchmark::State& state) {
@@ -92,7 +91,7 @@ void duelFrames(benchmark::State& state) {
     the<Scenes>().loadNow("Start");
     while (the<Scenes>().name() == "Start") monitor.frame();
     monitor.forget();
-    chooseDuel(int(state.range(1)) - 1);
+    chooseDuel(int(state.range(1)));
     monitor.frame([] { the<Scenes>().loadNow("duel"); });
     monitor.reportWorst(state, "load");
     monitor.run(GameBegin::readySeconds);
@@ -108,10 +107,17 @@ void duelFrames(benchmark::State& state) {
     monitor.run(4);
     monitor.reportWorst(state, "result");
 }
-BENCHMARK(duelFrames)
-    ->ArgNames({"height", "map"})
-    ->ArgsProduct({{720, 1080}, benchmark::CreateDenseRange(1, mapCount, 1)})
-    ->Iterations(1)
-    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
+
+void addDuelBenchmarks() {
+    benchmark::RegisterBenchmark("lanHostAgainstOneDevice", lanHostAgainstOneDevice)
+        ->UseManualTime()
+        ->Iterations(std::ssize(each().maps))
+        ->Unit(benchmark::kMicrosecond);
+    benchmark::RegisterBenchmark("duelFrames", duelFrames)
+        ->ArgNames({"height", "map"})
+        ->ArgsProduct({{720, 1080}, each().maps})
+        ->Iterations(1)
+        ->Unit(benchmark::kMillisecond);
+}

@@ -1,4 +1,6 @@
 // Every page and dialog, opened for the first time in a run: within 100 ms, and then 16 ms for each frame.
+#include <climits>
+
 #include "data/configs/configs_manager.h"
 #include "data/configs/weapon_config.h"
 #include "data/player/user_data_manager.h"
@@ -135,9 +137,8 @@ const bool registered = [] {
             ->Iterations(1);
     // The collection, which should open and scroll the same however much is in it.
     const Screen& collection = *std::ranges::find(screens, std::string_view("weapons"), &Screen::name);
-    for (const int weapons : {12, 95})
-        benchmark::RegisterBenchmark(("collection/" + std::to_string(weapons)).c_str(), openScreen, collection, weapons)
-            ->Iterations(1);
+    for (const auto& [name, weapons] : {std::pair{"collection/12", 12}, {"collection/all", INT_MAX}})
+        benchmark::RegisterBenchmark(name, openScreen, collection, weapons)->Iterations(1);
     return true;
 }();
 

@@ -8,6 +8,7 @@
 #include "battle/round/game_begin.h"
 #include "data/duel/game_manager.h"
 #include "data/player/user_data_manager.h"
+#include "each.h"
 #include "engine/core.h"
 #include "engine/sound/sound.h"
 #include "monitor.h"
@@ -29,7 +30,7 @@ void b2World::Step(float seconds, int velocityIterations, int positionIterations
 namespace {
 using namespace engine;
 
-constexpr int mapCount = 30, weaponCount = 95, bat = 8;
+constexpr int bat = 8;
 constexpr int costliest[] = {45, 13, 59, 66};  // by `duelStep`
 
 /// Strong computer players who use their skills as often as they can, and do not fall for a while.
@@ -58,7 +59,7 @@ void duelStep(benchmark::State& state) {
     for (auto _ : state) {
         Device device;
         const Device::Use use(device);
-        choose(lineupOf(1 + weapon % mapCount, std::array{weapon, weapon}));
+        choose(lineupOf(each().mapFor(weapon), std::array{weapon, weapon}));
         device.copy("Duel/Stage");
         device.run(GameBegin::readySeconds);
         for (int i = 0; i < steps; ++i) {
@@ -75,7 +76,6 @@ void duelStep(benchmark::State& state) {
     state.counters["ratio"] = all / std::reduce(solver.begin(), solver.end());
     state.SetLabel("ratio at most 1.5");
 }
-BENCHMARK(duelStep)->ArgName("weapon")->DenseRange(1, weaponCount)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 /// The frames of a fight's first seconds on a device that has seen no fight yet, each with its least cost so far.
 class Film {
@@ -123,11 +123,19 @@ void againstBats(benchmark::State& state, int map, std::span<const int> weapons)
 
 void firstUse(benchmark::State& state) {
     const int weapon = int(state.range());
-    againstBats(state, 1 + weapon % mapCount, std::array{weapon, bat});
+    againstBats(state, each().mapFor(weapon), std::array{weapon, bat});
 }
-BENCHMARK(firstUse)->ArgName("weapon")->DenseRange(1, weaponCount)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 void costliestTeams(benchmark::State& state) { againstBats(state, int(state.range()), costliest); }
-BENCHMARK(costliestTeams)->ArgName("map")->DenseRange(1, mapCount)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 }  // namespace
+
+void addWeaponBenchmarks() {
+    const auto add = [](const char* name, auto run, const char* argument, const auto& ids, int runs) {
+        auto* const added = benchmark::RegisterBenchmark(name, run);
+        added->ArgName(argument)->ArgsProduct({ids})->Iterations(runs)->Unit(benchmark::kMillisecond);
+    };
+    add("duelStep", duelStep, "weapon", each().weapons, 5);
+    add("firstUse", firstUse, "weapon", each().weapons, 3);
+    add("costliestTeams", costliestTeams, "map", each().maps, 3);
+}

@@ -12,6 +12,7 @@
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/map_config.h"
+#include "data/configs/rows.h"
 #include "data/configs/weapon_config.h"
 #include "engine/core.h"
 #include "engine/physics.h"
@@ -122,11 +123,9 @@ void take(Wishes& wishes, Ring& ring, const Option& option) {
 }
 
 template <class Table, class Rows>
-int wishedOrDrawn(const std::vector<int>& wished, std::size_t index, const Table& table, const Rows& rows) {
+int wishedOrDrawn(const std::vector<int>& wished, std::size_t index, const Table& table, const Rows& list) {
     if (const int id = wished.at(index % wished.size())) return id;
-    std::vector<int> enabled;
-    for (const auto& row : rows)
-        if (table.isEnabled(row.id)) enabled.push_back(row.id);
+    const std::vector<int> enabled = rows::enabledIds(table, list);
     return *the<Random>().pick(enabled);
 }
 
