@@ -43,7 +43,7 @@ private:
         Room* room = nullptr;
         // A duel needs a quarter of these. After a stall, some seconds of it come at once.
         net::Allowance messages{600, 3000}, bytes{48'000, 240'000};
-        // Sure messages wait for a slow reader. In the ten seconds after which his line would end anyway, they stay
+        // Sure messages wait for a slow reader. In the eight seconds after which his line would end anyway, they stay
         // below what a line may hold back: whoever sends more is cut, not the other. The busiest weapon needs 840 a
         // second.
         net::Allowance waiting{4'000, 24'000};

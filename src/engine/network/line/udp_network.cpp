@@ -39,7 +39,7 @@ private:
     };
 
     void handle(const ENetEvent&);
-    void dropIdlersAndHoarders();
+    void inspectLines();
 
     std::vector<Caller> callers_;  // by place
     Moment nextInspection_;
@@ -172,7 +172,7 @@ void Socket::turn() {
         do handle(event);
         while (enet_host_check_events(&host, &event) > 0);
     }
-    if (present() >= nextInspection_) dropIdlersAndHoarders();
+    if (present() >= nextInspection_) inspectLines();
 }
 
 void Socket::handle(const ENetEvent& event) {
@@ -206,7 +206,15 @@ std::size_t heldBack(ENetPeer& peer) {
     return size;
 }
 
-void Socket::dropIdlersAndHoarders() {
+// ENet waits twice as long before each further try to get an answer, and only then looks at its own limits: by itself
+// it would notice some dead lines after 20 s.
+bool isDead(const ENetPeer& peer) {
+    constexpr enet_uint32 longestSilence = 8000;  // in milliseconds. Usually there is an answer every half second
+    return peer.state == ENET_PEER_STATE_CONNECTED && peer.lastReceiveTime != 0 &&
+           peer.host->serviceTime - peer.lastReceiveTime >= longestSilence;
+}
+
+void Socket::inspectLines() {
     constexpr std::chrono::milliseconds interval = 100ms, timeToConfirm = 2s - interval;
     const Moment now = present();
     nextInspection_ = now + interval;
@@ -217,7 +225,7 @@ void Socket::dropIdlersAndHoarders() {
         else if (caller.since == Moment{} || caller.call != peer.connectID) caller = {peer.connectID, now};
         else if (now - caller.since >= timeToConfirm) enet_peer_reset(&peer);
 
-        if (peer.data && heldBack(peer) >= mostHeldBack) static_cast<UdpLine*>(peer.data)->drop();
+        if (peer.data && (isDead(peer) || heldBack(peer) >= mostHeldBack)) static_cast<UdpLine*>(peer.data)->drop();
     }
 }
 

@@ -66,6 +66,18 @@ TEST_F(Udp, CallersWhoNeverConfirmLoseTheirPlaces) {
     EXPECT_TRUE(soon([&] { return called != nullptr; }));
 }
 
+TEST_F(Udp, OnASlowWayTooADeadLineIsNoticedInTime) {
+    ENetPeer& peer = strangerCalls();
+    ENetEvent event;
+    for (int i = 0; i < 5; ++i) {
+        enet_host_service(peer.host, &event, 0);
+        soon([] { return false; }, 200ms);
+    }
+    ASSERT_TRUE(called && called->isOpen());
+    EXPECT_GT(called->roundTrip(), 0.1f);
+    EXPECT_TRUE(soon([&] { return !called->isOpen(); }, 9s));
+}
+
 TEST_F(Udp, ALineEndsWhenTooMuchWaitsBehindASkippedMessageOrForItsReader) {
     for (const bool skips : {true, false}) {
         called = nullptr;
