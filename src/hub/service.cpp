@@ -8,8 +8,8 @@
 
 namespace hub {
 
-// Seconds that a line may stay without a room.
-constexpr double timeToEnter = 5;
+// Seconds that a line may stay without a room, and that a player may say nothing in a match.
+constexpr double timeToEnter = 5, timeToSpeak = 15;
 
 Service::Service(std::unique_ptr<net::Port> port, Options options, std::function<std::uint32_t()> draw)
     : port_(std::move(port)), options_(options), draw_(std::move(draw)) {}
@@ -20,6 +20,7 @@ void Service::turn(double now) {
     while (auto newcomer = port_->accept()) players_.push_back({std::move(*newcomer), now});
     players_.remove_if([this](Player& player) {
         serve(player);
+        if (isMissed(player)) player.line->close();
         if (player.line->isOpen() && (player.room || now_ < player.since + timeToEnter)) return false;
         leave(player);
         return true;
@@ -33,6 +34,7 @@ void Service::turn(double now) {
 
 void Service::serve(Player& player) {
     while (const auto message = player.line->receive()) {
+        player.heardAt = now_;
         const bool isSure = message->lane == net::Lane::sure;
         if (!player.messages.take(now_) || !player.bytes.take(now_, message->bytes.size()) ||
             (isSure && !player.waiting.take(now_, net::weight(*message))))
@@ -43,6 +45,12 @@ void Service::serve(Player& player) {
         else if (!player.room) request(player, Ask(first), in);
         else if (player.room->host == &player) command(*player.room, Ask(first), in);
     }
+}
+
+// Only the hub can tell whose silence it is: to a player whose own line is dead, it is the other who says nothing.
+bool Service::isMissed(const Player& player) const {
+    const Room* const room = player.room;
+    return room && room->guest && !room->isOpen && now_ >= player.heardAt + timeToSpeak;
 }
 
 void Service::passOn(const Player& sender, const net::Message& message) const {
@@ -71,7 +79,10 @@ void Service::request(Player& player, Ask what, net::Reader& in) {
 void Service::command(Room& room, Ask what, net::Reader& in) {
     const std::uint8_t argument = in.u8();
     if (!in.done()) return;
-    if (what == Ask::setOpen) room.isOpen = argument != 0;
+    if (what == Ask::setOpen) {
+        room.isOpen = argument != 0;
+        if (room.guest) room.guest->heardAt = now_;  // before a match nobody has to speak
+    }
     if (what == Ask::kick && room.guest && argument == room.visit) {
         Player& guest = *room.guest;
         leave(guest);

@@ -39,7 +39,7 @@ public:
 private:
     struct Room;
     struct Player : net::Newcomer {
-        double since = 0;
+        double since = 0, heardAt = since;
         Room* room = nullptr;
         // A duel needs a quarter of these. After a stall, some seconds of it come at once.
         net::Allowance messages{600, 3000}, bytes{48'000, 240'000};
@@ -64,6 +64,7 @@ private:
     };
 
     void serve(Player&);
+    bool isMissed(const Player&) const;
     void passOn(const Player&, const net::Message&) const;
     void request(Player&, Ask, net::Reader&);
     void command(Room&, Ask, net::Reader&);

@@ -166,6 +166,22 @@ TEST(Hub, WhoFloodsHisPartnerIsCutAndThePartnerStays) {
     }
 }
 
+TEST(Hub, InAMatchWhoeverFallsSilentIsCutAndTheOtherStays) {
+    Hubs hubs;
+    const auto host = hubs.create();
+    const auto guest = hubs.join(host->code()).takeRoom();
+    hubs.settle({host.get(), guest.get()}, 20);
+    const auto toGuest = host->takePartner();
+    host->setOpen(false);
+    for (int second = 0; second < 16; ++second) {
+        EXPECT_FALSE(guest->end() && second < 15);
+        toGuest->send(Lane::quick, net::Bytes{1});
+        hubs.settle({host.get(), guest.get()}, 1);
+    }
+    EXPECT_EQ(guest->end(), Failure::noLine);
+    EXPECT_FALSE(toGuest->isOpen() || host->end());
+}
+
 TEST(Hub, AClosingHubMakesNoRoomAndGoesWithItsLast) {
     Hubs hubs(2);
     auto last = hubs.create();

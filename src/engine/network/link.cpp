@@ -18,7 +18,6 @@ void Link::open(std::shared_ptr<net::Stream> line, Rule rule, int seat) {
     line_ = std::move(line);
     rule_ = rule;
     seat_ = seat;
-    heardAt_ = device().time(Clock::real);
     device().sharedTimeScale = 1;
     poses_ = std::make_unique<PoseSync>(*this);  // before this listens, so that they leave in their own step
     device().onReceive.add(this, &Link::receive);
@@ -37,8 +36,6 @@ void Link::close() {
     device().onReceive.remove(this);
     device().onSend.remove(this);
 }
-
-double Link::silence() const { return device().time(Clock::real) - heardAt_; }
 
 void Link::enterRound(std::uint8_t round) {
     if (!line_ || round == round_) return;
@@ -79,7 +76,6 @@ void Link::receive() {
             }
             std::optional<net::Message> message = line->receive();
             if (!message) break;
-            heardAt_ = device().time(Clock::real);
             arrived_ = std::move(message->bytes);
             unread_ = wire::Reader(arrived_);
             unread_.read(arrivedRound_);

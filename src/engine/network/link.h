@@ -33,8 +33,6 @@ public:
     Rule rule() const { return rule_; }
     /// 0 alone.
     int seat() const { return seat_; }
-    /// Seconds since anything has arrived.
-    double silence() const;
     /// There and back, in seconds.
     float roundTrip() const { return line_ ? line_->roundTrip() : 0; }
     bool decides(Address address) const { return !isOpen() || deciderOf(address) == seat_; }
@@ -63,7 +61,6 @@ private:
     int seat_ = 0;
     std::uint8_t round_ = 0;
     bool lost_ = false;
-    double heardAt_ = 0;
     std::array<Ref<Group>, Address::count> groups_;
     std::array<net::Bytes, 2> outgoing_;  // by lane
 

@@ -2,7 +2,6 @@
 
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
-#include "engine/network/link.h"
 #include "online/session/matchmaker.h"
 #include "online/session/player_registry.h"
 
@@ -14,7 +13,8 @@ namespace {
 
 constexpr float postgameSeconds = 4;
 constexpr float backToMainSeconds = 3;
-constexpr float patience = 15;  // in seconds. Who is honest and silent for so long has lost his line
+// Seconds until whoever does not get ready counts as gone. By then the hub has cut all who are only silent.
+constexpr float patience = 25;
 
 bool leadsTo(State from, State to) {
     switch (from) {
@@ -66,12 +66,7 @@ void GameState::enter(EGameState state) {
     if (state == State::Postgame && decides()) Server_DelaySetState(State::BackToMain, postgameSeconds);
     if (state == State::BackToMain && decides()) Server_DelaySetState(State::Room, backToMainSeconds);
     if (state == State::Ready || (state == State::Loading && !decides())) after(patience, &GameState::giveUpPartner);
-    if (state == State::Game) repeat(1, 1, &GameState::listenForPartner);
     onState();
-}
-
-void GameState::listenForPartner() {
-    if (the<engine::Link>().silence() > patience) giveUpPartner();
 }
 
 // A changed game may keep its line and leave its part undone. Without this, the other player could only go, and lose.

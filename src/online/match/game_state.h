@@ -24,7 +24,6 @@ public:
 private:
     void follow(EGameState);  // shown
     void enter(EGameState);
-    void listenForPartner();
     void giveUpPartner();
 };
 BOOST_DESCRIBE_STRUCT(GameState, (), ())

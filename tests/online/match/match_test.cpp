@@ -252,7 +252,9 @@ protected:
     void expectStayerToWin() {
         ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 17));
         expectAtHome(stayer);
-        EXPECT_EQ(medalsWon(stayer), 1);
+        leaver.isFrozen = false;
+        expectAtHome(leaver);
+        EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
     }
     void expectStayerUnchangedBy(int medals) {
         expectAtHome(leaver);
