@@ -35,6 +35,7 @@ void VyrGameEndCtrl::onDeath(Fighter* fighter) {
 
 void VyrGameEndCtrl::takeDeath(engine::Sender sender, Fighter* fighter) {
     if (!sender.speaksFor(fighter->playerIndex)) return;
+    if (!sender.here && !fighter->alive()) return;  // a changed game may say it again and again
     show<&VyrGameEndCtrl::fall>(fighter);
     if (const auto team = gamingPlayerManager->lastTeamStanding(); team && !result_)
         show<&VyrGameEndCtrl::endRound>(*team, fighter);

@@ -14,7 +14,8 @@ std::vector<const Call*>& everyCall() {
 
 }  // namespace
 
-Call::Call(std::string_view name, Kind kind, Fits fits, Run run) : name(name), kind(kind), fits(fits), run(run) {
+Call::Call(std::string_view name, Kind kind, net::Lane lane, Fits fits, Run run)
+    : name(name), kind(kind), lane(lane), fits(fits), run(run) {
     everyCall().push_back(this);
 }
 
@@ -25,7 +26,7 @@ const std::vector<const Call*>& Call::allOf(const Networked& target) {
     if (isNew) {
         std::ranges::copy_if(everyCall(), std::back_inserter(calls),
                              [&](const Call* call) { return call->fits(target); });
-        std::ranges::sort(calls, {}, &Call::name);
+        std::ranges::sort(calls, {}, [](const Call* call) { return std::pair(call->name, call->lane); });
     }
     return calls;
 }

@@ -25,12 +25,13 @@ struct Call {
     using Fits = bool (*)(const Networked&);
     using Run = void (*)(Networked&, Reader&, Sender);
 
-    Call(std::string_view name, Kind, Fits, Run);
+    Call(std::string_view name, Kind, net::Lane, Fits, Run);
     /// All that this one's class has, by name. A call's place in the list is its number.
     static const std::vector<const Call*>& allOf(const Networked&);
 
     std::string_view name;
     Kind kind;
+    net::Lane lane;  // the only one on which it counts
     Fits fits;
     /// Throws `Damaged`, before anything has run.
     Run run;
@@ -73,8 +74,8 @@ constexpr const char* nameOf() {
     return __PRETTY_FUNCTION__;
 }
 
-template <auto function, class S = SignatureOf<function>>
-inline const Call callOf(nameOf<function>(), S::kind, S::fits, S::template run<function>);
+template <auto function, net::Lane lane, class S = SignatureOf<function>>
+inline const Call callOf(nameOf<function>(), S::kind, lane, S::fits, S::template run<function>);
 
 }  // namespace wire
 }  // namespace engine

@@ -51,6 +51,7 @@ void Link::post(net::Lane lane, std::span<const std::uint8_t> entry) {
     assert(isOpen() && "it would be sent on the next line");
     if (message.empty()) message.push_back(round_);
     message.insert(message.end(), entry.begin(), entry.end());
+    if (lane == net::Lane::sure) said_ += entry.size();
 }
 
 void Link::send(net::Lane lane) {
@@ -79,7 +80,8 @@ void Link::receive() {
             arrived_ = std::move(message->bytes);
             unread_ = wire::Reader(arrived_);
             unread_.read(arrivedRound_);
-            if (seat_ != 0 && message->lane == net::Lane::sure) enterRound(arrivedRound_);
+            arrivedLane_ = message->lane;
+            if (seat_ != 0 && arrivedLane_ == net::Lane::sure) enterRound(arrivedRound_);
         } catch (const wire::Damaged& damage) {
             logWarning(std::string("The rest of a message was dropped: ") + damage.what());
             unread_ = wire::Reader({});
@@ -109,7 +111,11 @@ void Link::takeEntry(wire::Reader& message) {
     if (callNumber >= calls.size()) throw wire::Damaged("no such call");
     const wire::Call& call = *calls[callNumber];
     if ((call.kind == wire::Call::asked) != group->decides()) throw wire::Damaged("not the sender's to call");
+    if (call.lane != arrivedLane_) throw wire::Damaged("a call on the wrong lane");
 
+    const double now = device().time(Clock::real);
+    if (!answers_.has(now)) throw wire::Damaged("more calls than a fight needs");
+    const std::size_t saidBefore = said_;
     guarded(member, "(a call from the other device)", [&] {
         try {
             call.run(*member, arguments, {.seat = 1 - seat_, .here = false});
@@ -117,6 +123,7 @@ void Link::takeEntry(wire::Reader& message) {
             logWarning("A call to " + member->object->name + " was dropped: " + damage.what());
         }
     });
+    answers_.charge(now, double(said_ - saidBefore));
 }
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "engine/network/group.h"
+#include "engine/network/line/allowance.h"
 #include "engine/network/wire.h"
 
 namespace engine {
@@ -64,9 +65,15 @@ private:
     std::array<Ref<Group>, Address::count> groups_;
     std::array<net::Bytes, 2> outgoing_;  // by lane
 
+    // Bytes on the sure lane that the other's calls may make this device say. A hub cuts whoever says too much, and a
+    // changed game would have that done to an honest one.
+    net::Allowance answers_{/*a second*/ 1'000, /*at once*/ 10'000};
+    std::size_t said_ = 0;
+
     // The message that is being read. A call in it may have the rest wait for a scene.
     net::Bytes arrived_;
     wire::Reader unread_{{}};
+    net::Lane arrivedLane_{};
     std::uint8_t arrivedRound_ = 0;
 };
 

@@ -19,7 +19,7 @@ bool Networked::travels() const { return group_ && the<Link>().isOpen(); }
 
 Sender Networked::self() { return {.seat = the<Link>().seat()}; }
 
-void Networked::post(net::Lane lane, const wire::Call& call, const net::Bytes& arguments) const {
+void Networked::post(const wire::Call& call, const net::Bytes& arguments) const {
     if (call.kind == wire::Call::shown && !decides()) throw std::logic_error("only the deciding device shows");
     const auto& calls = wire::Call::allOf(*this);
     assert(group_->members().at(number_) == this && "the other device would call another member");
@@ -29,7 +29,7 @@ void Networked::post(net::Lane lane, const wire::Call& call, const net::Bytes& a
     entry.write(number_);
     entry.write(unsigned(std::ranges::find(calls, &call) - calls.begin()));
     entry.write(arguments);
-    the<Link>().post(lane, entry.bytes);
+    the<Link>().post(call.lane, entry.bytes);
 }
 
 }  // namespace engine

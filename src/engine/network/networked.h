@@ -17,19 +17,19 @@ protected:
     /// For the deciding device: runs here at once, and there when it arrives. All that it needs is in its arguments.
     template <auto function, class... Arguments>
     void show(const Arguments&... arguments) {
-        send<function, wire::Call::shown>(net::Lane::sure, arguments...);
+        send<function, wire::Call::shown, net::Lane::sure>(arguments...);
         (as<function>().*function)(arguments...);
     }
     /// For the deciding device, about what changes in every step: runs only there, and may get lost.
     template <auto function, class... Arguments>
     void tell(const Arguments&... arguments) {
-        send<function, wire::Call::shown>(net::Lane::quick, arguments...);
+        send<function, wire::Call::shown, net::Lane::quick>(arguments...);
     }
     /// Runs on the deciding device, at once if that is this one. The function takes a `Sender` first.
     template <auto function, net::Lane lane = net::Lane::sure, class... Arguments>
     void ask(const Arguments&... arguments) {
         if (decides()) (as<function>().*function)(self(), arguments...);
-        else send<function, wire::Call::asked>(lane, arguments...);
+        else send<function, wire::Call::asked, lane>(arguments...);
     }
     /// The same, but it may get lost.
     template <auto function, class... Arguments>
@@ -44,14 +44,14 @@ private:
     auto& as() {
         return static_cast<typename wire::SignatureOf<function>::Owner&>(*this);
     }
-    template <auto function, wire::Call::Kind kind, class... Arguments>
-    void send(net::Lane lane, const Arguments&... arguments) {
+    template <auto function, wire::Call::Kind kind, net::Lane lane, class... Arguments>
+    void send(const Arguments&... arguments) {
         using Signature = wire::SignatureOf<function>;
         static_assert(Signature::kind == kind, "an asked function takes a Sender first, and no other does");
-        if (travels()) post(lane, wire::callOf<function>, Signature::pack(arguments...));
+        if (travels()) post(wire::callOf<function, lane>, Signature::pack(arguments...));
     }
     bool travels() const;
-    void post(net::Lane, const wire::Call&, const net::Bytes& arguments) const;
+    void post(const wire::Call&, const net::Bytes& arguments) const;
     static Sender self();
 
     Ref<Group> group_;

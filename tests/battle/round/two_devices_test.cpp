@@ -1,6 +1,7 @@
 // The course of a round on two devices, under both rules of ownership.
 #include "support/two_devices.h"
 
+#include "battle/fighter/fighters.h"
 #include "battle/fighter/harm/barre.h"
 #include "battle/weapon/new_weapon_manager.h"
 
@@ -67,6 +68,23 @@ TEST_P(RoundOnTwoDevices, OfTwoDeathsAtOnceOneDecides) {
         EXPECT_EQ(devices.side(seat).game().GaucheVictory + devices.side(seat).game().DroiteVictory, 1);
         EXPECT_EQ(devices.side(seat).game().isLeftWin, devices.host.game().isLeftWin);
     }
+}
+
+TEST_P(RoundOnTwoDevices, ADeathIsAnsweredOnceHoweverOftenItIsReported) {
+    devices.waitForGo();
+    defeat(1);
+    devices.run(1);
+    const auto bytesInASecond = [&] {
+        const std::size_t before = devices.line.bytesSent(0);
+        devices.run(1);
+        return devices.line.bytesSent(0) - before;
+    };
+    const std::size_t usual = bytesInASecond();
+    {
+        const auto use = devices.guest.use();
+        for (int i = 0; i < 500; ++i) Fighters::Instance().onDeath(&devices.guest.fighter(1));
+    }
+    EXPECT_LT(bytesInASecond(), usual + 500);
 }
 
 TEST_P(RoundOnTwoDevices, TheSameSeedsGiveTheSameFightHoweverLongTheDevicesHaveRun) {

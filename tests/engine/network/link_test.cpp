@@ -148,6 +148,28 @@ TEST_F(Linked, ALostLineIsToldOnceAndGivesTheGuestNoSay) {
     EXPECT_FALSE(guest.bells[round]->decides());
 }
 
+TEST_F(Linked, ACallCountsOnlyOnItsOwnLane) {
+    const std::uint8_t numberOfGrant = 0, length = 5;
+    const net::Bytes call{0, Address{Address::round}.byte(), 0, numberOfGrant, length, 4, 'l', 'u', 'c', 'k'};
+    for (const net::Lane lane : {net::Lane::quick, net::Lane::sure}) line.end(1)->send(lane, call);
+    steps();
+    EXPECT_THAT(host.bells[round]->heard, ElementsAre("luck for 1"));
+}
+
+TEST_F(Linked, NobodyIsMadeToFloodTheLineByWhatHeIsAsked) {
+    const auto& heard = host.bells[round]->heard;
+    guest.does([&] {
+        for (int i = 0; i < 5000; ++i) guest.bells[round]->wish("more");
+    });
+    steps();
+    EXPECT_GT(heard.size(), 300u);
+    EXPECT_LT(heard.size(), 1000u);
+    steps(100);
+    guest.does([&] { guest.bells[round]->wish("peace"); });
+    steps();
+    EXPECT_EQ(heard.back(), "peace for 1");
+}
+
 TEST_F(Linked, NoScreenStopsTimeWhileTheLinkIsOpen) {
     guest.device.timeScale = 0;
     steps(3);
@@ -163,7 +185,7 @@ TEST_F(Linked, NoiseHarmsNobody) {
     for (int i = 0; i < 20'000; ++i) {
         net::Bytes noise(std::size_t(random.range(0, 14)));
         for (std::uint8_t& byte : noise) byte = std::uint8_t(random.range(0, random.chance(0.8f) ? 4 : 256));
-        line.end(0)->send(net::Lane::quick, noise);
+        line.end(0)->send(net::Lane(random.range(0, 2)), noise);
         if (i % 50 == 0) steps(1);
     }
     host.does([&] { host.bells[round]->say("still here"); });

@@ -14,9 +14,13 @@ public:
 
     bool take(double now, double amount = 1) {
         if (!has(now, amount)) return false;
+        charge(now, amount);
+        return true;
+    }
+    /// For what is done already, and may be more than was left.
+    void charge(double now, double amount) {
         left_ = leftAt(now) - amount;
         last_ = now;
-        return true;
     }
 
 private:
