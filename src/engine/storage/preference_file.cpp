@@ -64,12 +64,6 @@ bool setAside(const std::filesystem::path& path) {
     return true;
 }
 
-/// A store never is, from its first moment on.
-bool isEmptyFile(const std::filesystem::path& path) {
-    std::error_code error;
-    return std::filesystem::file_size(path, error) == 0 && !error;
-}
-
 std::string addressOf(const std::filesystem::path& path) {
     std::string address = "file:";
     for (const char sign : path.lexically_normal().string())
@@ -86,7 +80,6 @@ void PreferenceFile::Closer::operator()(sqlite3_stmt* statement) const { sqlite3
 PreferenceFile::Opened PreferenceFile::open(const std::filesystem::path& path) {
     for (bool wasSetAside = false;; wasSetAside = true) {
         try {
-            if (isEmptyFile(path)) throw Failure{SQLITE_CORRUPT};
             std::unique_ptr<PreferenceFile> file = forWriting(path);
             PreferenceTable values = file->readAll();
             return {std::move(file), std::move(values), wasSetAside};
@@ -120,7 +113,7 @@ std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem
     const bool isNew = !std::filesystem::exists(path, ignored);
     std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE));
     try {
-        file->setUp();
+        file->setUp(isNew);
     } catch (const Failure&) {
         file.reset();
         if (isNew) std::filesystem::remove(path, ignored);  // the next start would take it for a damaged one
@@ -129,15 +122,16 @@ std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem
     return file;
 }
 
-void PreferenceFile::setUp() {
+void PreferenceFile::setUp(bool isNew) {
     constexpr int waitForOtherProgramMilliseconds = 2000;
     sqlite3_busy_timeout(database_.get(), waitForOtherProgramMilliseconds);
-    // With a write-ahead log a write is one append that the system holds for us; the disk is waited for only rarely.
-    execute(
-        "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-        "CREATE TABLE IF NOT EXISTS preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
+    if (isNew) execute("CREATE TABLE preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
+    // These fail where the table is missing, as in an emptied file, which SQLite would take for a new one. Nothing has
+    // been written by then: what is set aside is what was found.
     write_ = prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");
     remove_ = prepare("DELETE FROM preferences WHERE key = ?");
+    // With a write-ahead log a write is one append that the system holds for us; the disk is waited for only rarely.
+    execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
 }
 
 // Even a reader makes a log and an index of it beside the file, unless it is told that the file never changes. But

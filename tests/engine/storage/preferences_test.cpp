@@ -1,5 +1,6 @@
 #include "engine/storage/preferences.h"
 
+#include <sqlite3.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -186,19 +187,36 @@ TEST_F(PreferencesTest, AFolderIsForOneGameAtATime) {
 }
 
 TEST_F(PreferencesTest, ADamagedStoreIsSetAsideAndANewOneStarted) {
-    int damages = 0;
-    constexpr int everything = -1;
-    for (const int place : {0, 4096, everything}) {  // the file's head, and the table
+    const auto scrawlAt = [&](int place) {
+        return [&, place] { std::fstream(file, std::ios::in | std::ios::out).seekp(place) << std::string(200, '?'); };
+    };
+    const auto cutTo = [&](int bytes) { return [&, bytes] { std::filesystem::resize_file(file, bytes); }; };
+    const std::pair<const char*, std::function<void()>> damages[] = {
+        {"its head", scrawlAt(0)},
+        {"the table's rows", scrawlAt(4096)},
+        {"empty", cutTo(0)},
+        {"one byte", cutTo(1)},  // which SQLite takes for empty, and so for new
+        {"no table", [&] {
+             sqlite3* database = nullptr;
+             sqlite3_open(file.c_str(), &database);
+             sqlite3_exec(database, "DROP TABLE preferences", nullptr, nullptr, nullptr);
+             sqlite3_close(database);
+         }}};
+    int number = 0;
+    for (const auto& [name, damage] : damages) {
+        SCOPED_TRACE(name);
         Preferences(folder.path).setInt("gold", 5);
-        if (place == everything) std::filesystem::resize_file(file, 0);
-        else std::fstream(file, std::ios::in | std::ios::out).seekp(place) << std::string(200, '?');
+        damage();
+        const auto bytes = std::filesystem::file_size(file);
         {
             Preferences fresh(folder.path);
             EXPECT_FALSE(fresh.has("gold"));
             EXPECT_TRUE(fresh.startedAnew() && fresh.isSaving());
             fresh.setInt("level", 2);
         }
-        EXPECT_TRUE(std::filesystem::exists(format("{0}.damaged-{1}", file.string(), ++damages)));
+        const std::filesystem::path aside = format("{0}.damaged-{1}", file.string(), ++number);
+        ASSERT_TRUE(std::filesystem::exists(aside));
+        EXPECT_EQ(std::filesystem::file_size(aside), bytes);
         EXPECT_EQ(device.takeErrors().size(), 1u);
         EXPECT_EQ(Preferences(folder.path).getInt("level"), 2);
     }
