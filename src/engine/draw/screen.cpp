@@ -1,5 +1,8 @@
 #include "engine/draw/screen.h"
 
+#include <unistd.h>
+
+#include <algorithm>
 #include <stdexcept>
 #include <string_view>
 
@@ -15,6 +18,9 @@ T* checked(T* result) {
 /// Without a card, OpenGL is often there all the same, but imitated by the processor
 /// and five to ten times slower than `Soft`. Only its name tells.
 bool hasRealCard() {
+    // To ask for the name loads the imitation, 50 MB that stay. So nobody asks where the system has no card at all.
+    constexpr const char* cards[] = {"/dev/dri", "/dev/nvidiactl", "/dev/dxg"};
+    if (std::ranges::none_of(cards, [](const char* file) { return access(file, F_OK) == 0; })) return false;
     SDL_Window* const probe = SDL_CreateWindow("", 0, 0, 16, 16, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
     const SDL_GLContext context = probe ? SDL_GL_CreateContext(probe) : nullptr;
     bool real = false;

@@ -16,6 +16,8 @@ constexpr float sharpEnough = 1.2f;   // pixels of a turned picture for each one
 constexpr float roomToGrow = 2.5f;
 constexpr float longestSide = 4096;    // what every graphics card takes
 constexpr float quickPixels = 150000;  // are made in a few milliseconds
+/// A frame that lacks so much shows another map or page.
+constexpr std::size_t newPlaceBytes = 16 << 20;
 
 /// Locked things are paler as well as grey: 0.70 x brightness + 52.
 void makeGrey(draw::Picture& picture) {
@@ -75,7 +77,7 @@ Pictures::Made* Pictures::Source::densest(Kind kind, bool butNotBusy) {
 
 // Screens ask for the same few sizes again and again; the camera never comes to rest at the same size twice.
 bool Pictures::Source::hasReplaced(const Made& old) const {
-    const auto isNewer = [&](const Made& other) { return other.kind == old.kind && other.idle < old.idle; };
+    const auto isNewer = [&](const Made& other) { return other.kind == old.kind && other.drawn > old.drawn; };
     return (old.kind.use == Use::still || old.kind.use == Use::moving) && std::ranges::any_of(made, isNewer);
 }
 
@@ -116,6 +118,7 @@ Pictures::Made& Pictures::begin(Source& source, Kind kind, float density, std::l
     draw::Picture plan = scalable ? draw::planSvg(source.box, density, kind.rim) : draw::planPng(source.box, kind.rim);
     if (kind.use == Use::screen) plan.box = {-plan.box.w / 2, -plan.box.h / 2, plan.box.w, plan.box.h};
     Made& made = source.made.emplace_back(Made{kind, density, std::move(plan)});
+    begunBytes_ += made.picture.bytes();
     const auto make = [=, file = source.file, &picture = made.picture] {
         if (scalable) draw::drawSvg(file, picture);
         else draw::drawPng(file, picture);
@@ -144,7 +147,7 @@ const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kin
         source.giveUp(error);
         return nullptr;
     }
-    found->idle = 0;
+    found->drawn = now_;
     if (ahead_) return &found->picture;
     if (mayWait && found->busy()) return foundOrMade(source, standIn, kind, density);
     if (!sideBySide_) await(source, *found);
@@ -154,9 +157,13 @@ const draw::Picture* Pictures::foundOrMade(Source& source, Made* found, Kind kin
 }
 
 void Pictures::sideBySide(const std::function<void()>& composing) {
+    ++now_;
+    begunBytes_ = 0;
     sideBySide_ = true;
     composing();
     sideBySide_ = false;
+    // Before the new ones get their pixels: the last map's and the next one's together would take too much.
+    if (begunBytes_ > newPlaceBytes) forgetThoseBefore(now_);
     if (awaited_.size() > 1) {
         if (!crew_) crew_.emplace(draw::Crew::usualSize());
         crew_->share(int(awaited_.size()), [this](int i) { awaited_[std::size_t(i)].second->making.wait(); });
@@ -216,22 +223,25 @@ draw::Box Pictures::box(const std::string& name) {
 }
 
 void Pictures::tidy(std::size_t keptBytes) {
+    keptBytes_ = keptBytes;
+    forgetThoseBefore(std::exchange(lastTidy_, ++now_));
+}
+
+void Pictures::forgetThoseBefore(int time) {
     struct Spare {
         std::pair<bool, int> dispensable;
         Source* source;
         std::list<Made>::iterator made;
     };
     std::vector<Spare> spares;
-    for (auto& [name, source] : sources_) {
+    for (auto& [name, source] : sources_)
         for (auto made = source.made.begin(); made != source.made.end(); ++made)
-            if (made->idle > 0 && !made->busy())
-                spares.push_back({{source.hasReplaced(*made), made->idle}, &source, made});
-        for (Made& made : source.made) ++made.idle;
-    }
+            if (made->drawn < time && !made->busy())
+                spares.push_back({{source.hasReplaced(*made), now_ - made->drawn}, &source, made});
     std::ranges::sort(spares, std::greater(), &Spare::dispensable);
     std::size_t held = bytes();
     for (const Spare& spare : spares) {
-        if (held <= keptBytes) return;
+        if (held <= keptBytes_) return;
         held -= spare.made->picture.bytes();
         spare.source->made.erase(spare.made);
     }

@@ -14,7 +14,8 @@
 namespace engine {
 
 /// A `density` is pixels on the screen for each unit of the drawing. Where a file is missing or damaged the answer is
-/// none: the game goes on without the picture, and the log says so once. Answers are valid until the next `tidy`.
+/// none: the game goes on without the picture, and the log says so once. Answers are valid until the next frame or
+/// `tidy`.
 class Pictures {
 public:
     /// For screens: made at exactly this density, with the pivot in the middle.
@@ -29,7 +30,8 @@ public:
     const draw::Picture* still(const std::string& name, float density, draw::Rim, bool zooming = false);
 
     /// Runs `composing`, during which new pictures are made side by side, and waits for them. Not for those that have
-    /// a stand-in of another size: they are made in the background, and a later frame gets them.
+    /// a stand-in of another size: they are made in the background, and a later frame gets them. Where a lot is new,
+    /// what this frame does not draw is forgotten first, as in `tidy`.
     void sideBySide(const std::function<void()>& composing);
     /// Runs `composing` for something that nobody sees yet. Pictures that it lacks are made in the background, and the
     /// answer is whether there were any.
@@ -60,7 +62,7 @@ private:
         Kind kind;
         float density;
         draw::Picture picture;
-        int idle = 0;              // calls of `tidy` since it was drawn
+        int drawn = 0;             // when it was last
         std::future<void> making;  // of its pixels, until they are there; goes before the picture
 
         bool busy() const;
@@ -82,13 +84,17 @@ private:
     Source& sourceOf(const std::string& name);
     Source* reportedIfMissing(const std::string& name);
     const draw::Picture* foundOrMade(Source&, Made* found, Kind, float density, Made* standIn = nullptr);
-    static Made& begin(Source&, Kind, float density, std::launch);
+    Made& begin(Source&, Kind, float density, std::launch);
     static void await(Source&, Made&);
+    void forgetThoseBefore(int time);
 
     std::unordered_map<std::string, Source> sources_;
     bool sideBySide_ = false, ahead_ = false, begunAhead_ = false;
     std::vector<std::pair<Source*, Made*>> awaited_;
     std::optional<draw::Crew> crew_;
+    int now_ = 1, lastTidy_ = 0;  // counts frames and calls of `tidy`
+    std::size_t begunBytes_ = 0;  // in this frame
+    std::size_t keptBytes_ = SIZE_MAX;
 };
 
 }  // namespace engine

@@ -269,6 +269,28 @@ TEST_F(ViewTest, ReplacedSizesAreForgottenFirstAndThenWhatWasDrawnLongestAgo) {
     EXPECT_EQ(drawn("c", 2), newest);
 }
 
+TEST_F(ViewTest, ANewPlaceTakesTheRoomOfTheLastOneButASmallPictureDoesNot) {
+    for (const char* const name : {"here", "there", "bullet"}) write(name, "0 0 50 50", R"(<circle r="20"/>)");
+    Pictures& pictures = the<Pictures>();
+    constexpr float wholeScreen = 45;  // pixels for each unit: 20 MB
+    const auto frame = [&](std::vector<std::pair<const char*, float>> seen) {
+        std::vector<std::uint32_t> ids;
+        pictures.sideBySide([&] {
+            for (const auto& [name, density] : seen)
+                ids.push_back(pictures.still(name, density, draw::Rim::solid)->levels[0].id);
+        });
+        return ids;
+    };
+    frame({{"here", wholeScreen}});
+    const std::size_t one = pictures.bytes();
+    pictures.tidy(one / 2);
+
+    const auto there = frame({{"there", wholeScreen}});
+    EXPECT_EQ(pictures.bytes(), one) << "nobody has called `tidy` again";
+    const auto bullet = frame({{"bullet", 1}});
+    EXPECT_EQ(frame({{"there", wholeScreen}, {"bullet", 1}}), (std::vector{there[0], bullet[0]}));
+}
+
 TEST_F(ViewTest, AMissingSecondFontLeavesTheLettersOfTheFirst) {
     Face& whole = the<Fonts>().face();
     Face lacking({whole.text.files().front(), {"/no/such/font.ttc"}});
