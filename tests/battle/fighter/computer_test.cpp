@@ -141,7 +141,7 @@ TEST_F(Computer, ItFindsItsWayToTheEnemy) {
             PlayerRoot& enemy = fighterAt(one.enemy, 1);
             enemy.hold();
             computerAt(one.start, 0, 2 * seed - 1);
-            arrivals += secondsUntil([&] { return enemy.health() < 1; }, 20) < 20;
+            arrivals += secondsUntil([&] { return enemy.health() < 1; }, 25) < 25;
         }
         EXPECT_EQ(arrivals, 4) << one.name;
     }

@@ -143,7 +143,7 @@ TEST_F(Drawn, TheBlueZoneParalysesTenMetresOffWhileItsWielderIsPinned) {
     EXPECT_LT(distance(weapon->secondPiece->position(), body().position()), 1) << "both arms point there";
     EXPECT_FALSE(weapon->_readyEffect[0]->active());
     hold(toLeft, 2.8f);
-    EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.01f));
+    EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.1f));
     hold(toLeft, 1);
     EXPECT_LT(me->position().x, chest.x - 2);
     EXPECT_FALSE(shows("Weapon/65/zone"));

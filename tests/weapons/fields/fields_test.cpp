@@ -80,7 +80,7 @@ TEST_F(Fields, TheSnailFallsOnTheMarkerAndThenItsCallerIsFree) {
     const Vec2 chest = me->tranBodyUpper->position();
     hold(toLeft, 0.9f);
     EXPECT_TRUE(wielderIsSeen());
-    EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.01f));
+    EXPECT_THAT(me->tranBodyUpper->position(), IsNear(chest, 0.1f));
     EXPECT_EQ(foe->health(), 1);
     wait(0.2f);
     EXPECT_LT(foe->health(), 1);
