@@ -150,10 +150,10 @@ void AILogic::withdrawFrom(const Fighter& enemy) {
     push(awayFrom(enemy, *fighter_), 1);
 }
 
-/// An easy player lets a fallen one get up, and drives nobody over an edge: mostly, or that would be a place to hide.
-/// Who holds no stick is not there to be spared.
+/// An easy player lets a fallen person get up, and drives nobody over an edge: mostly, or that would be a place to
+/// hide. Who holds no stick is not there to be spared. Two computer players would do nothing but spare each other.
 bool AILogic::spares(const Fighter& enemy, float enemyDistance) {
-    if (Level > highestEasyLevel || isWeightless()) return false;
+    if (Level > highestEasyLevel || enemy.playerDirection->AI || isWeightless()) return false;
     const bool lies = enemy.limp() || std::abs(turnBetween(0, enemy.part(BodyPart::Trunk).angle())) > lyingLean;
     mercySteps_ = lies ? (highestEasyLevel + 1 - Level) * mercyPerLevel : std::max(0, mercySteps_ - 1);
     patience_ = patience_ > 0 ? patience_ - 1 : mercyCycle;
