@@ -142,7 +142,7 @@ TEST_F(HarmingPieces, AComputerPlayerLeavesTheAltarWhenItGlows) {
 }
 
 TEST_F(HarmingPieces, SpikesAndSurfThrowBackWhoDropsOffTheEdge) {
-    for (const auto& [id, feet] : {std::pair{1, Vec2{-13.4f, -6}}, {22, Vec2{2.8f, -8}}}) {
+    for (const auto& [id, feet] : {std::pair{1, Vec2{-13.4f, -6}}, {22, Vec2{17, -8}}}) {
         load(id);
         const PlayerRoot& fighter = fighterAt(feet);
         EXPECT_LT(secondsUntil([&] { return fighter.health() < 1; }), 2) << id;

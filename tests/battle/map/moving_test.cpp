@@ -183,7 +183,7 @@ TEST_F(MovingPieces, LogsKeepComingWithoutPilingUp) {
     const auto logs = piece("Logs").need<SceneGameobjectPool>().inUse();
     EXPECT_NEAR(logs.size(), 10, 1);
     EXPECT_LE(piece("Logs").children().size(), 13u);
-    for (const Object* const log : logs) EXPECT_THAT(std::abs(log->position().x), testing::AnyOf(0.0f, 5.6f));
+    for (const Object* const log : logs) EXPECT_NEAR(std::abs(log->position().x), 12.6f, 0.01f);
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ public:
     int warnSteps = 50;
     // It starts with the last pause, unless these say otherwise.
     int cacheState = LastPause;
-    int cacheSteps = 0;  // of that state, that are over already
+    int cacheSteps = 0;  // of that state, that are over already; below 0 it lasts longer
 
     /// Where it is now becomes its start.
     void ReCachePos();
