@@ -42,7 +42,7 @@ TEST_F(HarmingPieces, ATurretFiresItsVolleysOnTime) {
     for (int step = 1; step <= 550; ++step) {
         device.step();
         for (const Object* const bullet : bullets.inUse())
-            if (bullet->position().x < -11.6f) shots.push_back(float(step) * stepSeconds);
+            if (bullet->position().x < -13.7f) shots.push_back(float(step) * stepSeconds);
     }
     EXPECT_THAT(shots, testing::Pointwise(testing::FloatNear(0.01f), {5.0f, 5.3f, 5.6f, 10.6f, 10.9f}));
 }

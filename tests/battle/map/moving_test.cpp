@@ -122,7 +122,8 @@ TEST_F(MovingPieces, TheShoeFlipsTheSpoonAndThrowsWhoStandsOnItsOtherEnd) {
 
 TEST_F(MovingPieces, APortalSendsTheWholeFigureOnceAndLeavesItsBulletsBehind) {
     load(7);
-    Fighter& fighter = fighterAt({16.4f, -2.2f});
+    Fighter& fighter = fighterAt({18.5f, -2.2f});
+    push(fighter, {1, 0});
     const Object& club = *giveClub(fighter).object;
     const Ref<Object> bullet = device.build(
         R"({ "at": [-8, 12], "components": [ { "type": "Body", "gravityScale": 0 }, { "type": "teleportable" } ] })",
@@ -130,6 +131,7 @@ TEST_F(MovingPieces, APortalSendsTheWholeFigureOnceAndLeavesItsBulletsBehind) {
     const Vec2 bulletPlace = bullet->position();
 
     ASSERT_LT(secondsUntil([&] { return fighter.position().x < 0; }), 0.2f);
+    push(fighter, {});
     EXPECT_LT(distance(club.position(), fighter.position()), 4);
     EXPECT_EQ(bullet->position(), bulletPlace);
     EXPECT_GT(secondsUntil([&] { return fighter.position().x > 0; }, 3), 3) << "it has not left the portal yet";

@@ -161,11 +161,12 @@ TEST_P(GuestOnAMap, HeIsHurtAndBothDevicesKnowIt) {
 }
 
 TEST_P(GuestOnAMap, HePassesAPortalWhichThenRestsForBoth) {
-    put(7, {16.4f, -2.2f});
+    put(7, {18.5f, -2.2f});
+    for (const int seat : {0, 1}) devices.push(seat, {1, 0});
     devices.run(0.4f);
     for (const int seat : {0, 1}) EXPECT_LT(devices.side(seat).fighter(1).position().x, -14);
     const auto use = devices.host.use();
-    devices.host.fighter(0).teleport({16.4f, -0.6f});
+    devices.host.fighter(0).teleport({18.5f, -0.6f});
     devices.run(0.6f);
     EXPECT_GT(devices.host.fighter(0).position().x, 0);
     EXPECT_TRUE(devices.runUntil([&] { return devices.guest.fighter(0).position().x < 0; }, 1));
