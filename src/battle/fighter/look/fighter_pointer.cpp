@@ -63,7 +63,8 @@ void FighterPointer::lateFrame() {
 
     const Area clear = clearPart(view);
     const Vec2 place = keptInside(outside ? hips : perch->position(), clear);
-    const Vec2 ahead = outside ? (hips - place).unit() : Vec2{0, -1};
+    const bool isUnderneath = place.y < hips.y;  // there is no room over his head
+    const Vec2 ahead = outside || isUnderneath ? (hips - place).unit() : Vec2{0, -1};
     const float size = outside ? sizeAtEdge : 1;
     arrow->object->setActive(outside || playsHere);
     arrow->colour = fighter_->look->colour();
