@@ -20,6 +20,7 @@ constexpr float narrowestFlight = 1.5f;
 constexpr int stepsOfAftermath = 75;  // what has been thrown still lands, and burns still hurt
 
 bool isTorn(const Fighter& fighter) {
+    if (fighter.suffers(AbnormalType::Nihility)) return false;  // nobody sees him
     return std::ranges::any_of(fighter.parts(), [](const Body* part) {
         const Hinge* const hinge = part->object->get<Hinge>();
         return hinge && hinge->holds() && hinge->gap().length() > widestGap;

@@ -1,7 +1,11 @@
-// Frees a fighter that a moving part of the map has pressed into the scenery.
+// Frees a fighter that a moving part of the map has pressed into the scenery, or whose limbs are hooked into
+// somebody's.
 #pragma once
 
+#include "battle/fighter/loan.h"
 #include "engine/core/component.h"
+
+class Fighter;
 
 /// On a body part: if its middle lies inside scenery at several checks in a row, the fighter goes back to its start.
 class ErrorColliderCheck : public engine::Behaviour {
@@ -19,3 +23,18 @@ private:
     int timesInside_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(ErrorColliderCheck, (), (frameMaxRate, maxTimeCount))
+
+/// On a body part: while somebody's limb or weapon keeps a joint of the fighter torn open, he passes through all
+/// others.
+class HookedCheck : public engine::Behaviour {
+public:
+    void step() override;
+    void disabled() override;
+
+private:
+    void lendUntouchable(const Fighter& fighter);
+
+    int steps_ = 0;  // since a joint was torn
+    Loan untouchable_;
+};
+BOOST_DESCRIBE_STRUCT(HookedCheck, (), ())
