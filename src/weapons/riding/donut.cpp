@@ -8,7 +8,12 @@ using namespace engine;
 namespace weapons::logic {
 
 void Donut::stepHeld() {
-    if (running()) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
+    constexpr int sway = 15;  // steps
+    if (!running()) return;
+    const float health = wielder().health();
+    if (std::exchange(health_, health) > health) swaySteps_ = sway;
+    // Carried on against whoever strikes him, he would be beaten to death on the spot.
+    if (--swaySteps_ < 0) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
 }
 
 void Donut::skillBegan() {
@@ -17,6 +22,8 @@ void Donut::skillBegan() {
     lendNoJumps(skillLoan, wielder());
     skillLoan.shown(ring(), true);
     rolledTo_ = wielder().position();
+    health_ = wielder().health();
+    swaySteps_ = 0;
 
     barre& health = *wielder().barre;
     switch (Game::DonutType(kind())) {

@@ -28,6 +28,8 @@ private:
     engine::Object& ring() const { return *_skills.at(kind()); }
 
     Vec2 rolledTo_;
+    float health_ = 0;
+    int swaySteps_ = 0;  // for which a blow still throws him, ring and all
 
     BOOST_DESCRIBE_CLASS(Donut, (Logic),
                          (_stateTime, _waitTime, _percentageDamage, _skillSpeed, _skills, _fireClip, _splashClip), (),

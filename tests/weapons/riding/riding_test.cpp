@@ -1,4 +1,5 @@
 // Donut, rocket and fire legs.
+#include "battle/fighter/body/fling.h"
 #include "battle/fighter/look/fighter_look.h"
 #include "support/weapon_test.h"
 
@@ -42,6 +43,18 @@ TEST_F(Riding, EachRingHurtsWhoIsInItAndGuardsItsRiderInItsOwnWay) {
         EXPECT_NEAR(1 - me->health(), taken, 0.001f) << kind;
         EXPECT_LT(foe->health(), 1) << kind;
     }
+}
+
+TEST_F(Riding, ABlowThrowsTheRingBackForAMoment) {
+    ride(blue, 24);
+    const float start = me->position().x;
+    push(*me, toRight);
+    hurt(*me, 0.1f);
+    fling(*me, {-10, 0});
+    steps(12);
+    EXPECT_LT(me->position().x, start - 1);
+    steps(75);
+    EXPECT_GT(me->position().x, start + 1);
 }
 
 TEST_F(Riding, TheBlueRingSlowsOnlyWhileItLasts) {
