@@ -1,6 +1,7 @@
 #include "battle/map/passing/map_portal.h"
 
 #include "battle/fighter/fighter.h"
+#include "battle/fighter/harm/hit_rule.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -30,6 +31,7 @@ void MapPortal::step() {
         showFor<&MapPortal::showPassage>(*fighter, fighter->position());
         AutrePortal->gateway_.receive(*fighter, AutrePortal->wayOut());
         brake(*fighter, AutrePortal->fastestExit);
+        if (toll > 0) hurt(*fighter, toll, {.shieldSpares = false});
     }
     if (std::exchange(looksSpent_, gateway_.rests()) != gateway_.rests()) cue(looksSpent_ ? "spent" : "rest");
 }

@@ -12,6 +12,7 @@ public:
     engine::Vec2 exitPoint;   // where the hips come out, in its own axes
     float fastestExit = 12;   // or a fall from portal to portal would get faster without end
     bool needsStick = false;  // takes nobody who does not steer
+    float toll = 0;           // the health that a passage costs
 
     void ResetMap() override;
     void step() override;
@@ -23,4 +24,5 @@ private:
     Gateway gateway_;
     bool looksSpent_ = false;
 };
-BOOST_DESCRIBE_STRUCT(MapPortal, (MapSubComponent), (AutrePortal, portalCDTime, exitPoint, fastestExit, needsStick))
+BOOST_DESCRIBE_STRUCT(MapPortal, (MapSubComponent),
+                      (AutrePortal, portalCDTime, exitPoint, fastestExit, needsStick, toll))
