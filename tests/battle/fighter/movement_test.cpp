@@ -109,6 +109,21 @@ TEST_F(Movement, NobodyIsBrakedPastAnEdgeOrBeforeAJump) {
     EXPECT_GT(fighter.velocity().x, run / 2);
 }
 
+TEST_F(Movement, WhoPressesAgainstAWallInTheAirSlidesDown) {
+    block({0, 20}, {10, 1});
+    for (const float side : {1.0f, -1.0f}) {
+        for (const float depth : {0.0f, 0.5f, 1.0f}) {
+            fighter.OnResetGame({-10 * side, 0}, side > 0);
+            fighter.RigbodyReset();
+            push(fighter, {});
+            steps(50);
+            fighter.teleport({-5.7f * side, 20 - depth});
+            push(fighter, {side, 0});
+            EXPECT_LT(secondsUntil([&] { return fighter.position().y < 10; }), 6) << side << " " << depth;
+        }
+    }
+}
+
 TEST_F(Movement, OnlyAFallOnTrunkOrHeadThuds) {
     fighter.teleport({0, 5});
     steps(100);

@@ -23,6 +23,8 @@ constexpr int shieldBrakeSteps = 10;
 constexpr float grip = 35;             // metres a second, in each second
 constexpr float highestStride = 2.3f;  // of the hips above the ground
 constexpr float hopSpeed = 3;
+constexpr float wallDistance = 1;  // from the middle of the body
+constexpr float slidingSpeed = 2;
 constexpr float jumpBarSteps = 41;
 constexpr float shieldBarSteps = 61;
 constexpr float barLength = 3;
@@ -115,8 +117,19 @@ void PlayerDirection::step() {
     if (!canAct()) return;
 
     if (timeShield > 0 && --timeShield != 1) RelativeCorpsPoint->setVelocity({});
-    if (stunBras <= 1) rb->moveBy(direction * (PauseCherche * speed * stepSeconds));
+    if (stunBras <= 1 && !hangsOnWall()) rb->moveBy(direction * (PauseCherche * speed * stepSeconds));
     brake();
+}
+
+/// The pulled fist has no weight: with his arm over an edge, it would hold him on the wall below for as long as the
+/// stick points there, out of everybody's reach.
+bool PlayerDirection::hangsOnWall() const {
+    if (ColTime > 0 || direction.x == 0 || the<Physics>().gravity.isZero()) return false;
+    if (std::abs(fighter_->velocity().y) > slidingSpeed) return false;
+    return std::ranges::any_of(std::array{BodyPart::Torso, BodyPart::Trunk}, [this](BodyPart part) {
+        const Vec2 from = fighter_->part(part).position();
+        return the<Physics>().ray(from, {direction.x, 0}, wallDistance, layers::scenery).has_value();
+    });
 }
 
 /// Feet hardly rub, or they could not swing: without this a runner would slide on for metres. It takes off no more than

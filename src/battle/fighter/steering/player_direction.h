@@ -89,6 +89,7 @@ private:
     static constexpr int stepsBeforeTurning = 8;
 
     bool canAct() const;
+    bool hangsOnWall() const;
     void flick();
     void brake();
     void jump(engine::Vec2 way);
