@@ -20,6 +20,7 @@ public:
 private:
     static constexpr int zoom = 0, cloud = 1;
     static constexpr float stride = 16, give = 3;  // degrees
+    static constexpr float sinkingTime = 1;
 
     bool runs(int skill) const { return running() && kind() == skill; }
 
@@ -40,6 +41,14 @@ private:
 
     void stepHeld() override {
         if (runs(cloud)) carry(wielder(), stick().unit() * _kindoMoveSpeed);
+        if (!_boxCollider2D->trigger && standsInKillZone())
+            loanFor(sinkingTime).set(*_boxCollider2D, &Collider::trigger, true);
+    }
+
+    /// Between the two hands it would bear its wielder there for ever.
+    bool standsInKillZone() const {
+        return std::ranges::any_of(_boxCollider2D->touching(),
+                                   [](const Collider* other) { return other->object->layer() == layers::killZone; });
     }
 
     /// Not the whole piece grows, or its two grips would part the hands.

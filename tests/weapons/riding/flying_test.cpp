@@ -89,6 +89,15 @@ TEST_F(Flying, NoPitTurnsAComputerPlayerBackInTheAir) {
     }
 }
 
+TEST_F(Flying, TheStaffBearsNobodyOnAKillZone) {
+    readyWith(staff, growth);
+    block({0, 12}, {40, 1}).setLayer(layers::killZone);
+    Loan ghost;
+    me->lendLayer(ghost, layers::nothing);  // so that only the staff touches it
+    me->teleport({0, 16});
+    EXPECT_LT(secondsUntil([&] { return me->position().y < 6; }), 3);
+}
+
 TEST_F(Flying, TheCloudStrikesWhomItMeets) {
     use(staff, cloud);
     weapon->_collision->DAMAGE = 0;
