@@ -21,7 +21,9 @@ Vec2 Logic::stick() const {
 }
 
 Vec2 Logic::pull(Vec2 way) const {
-    return {way.x, wielder_->playerDirection->ColTime > 0 ? way.y : std::min(way.y, 0.0f)};
+    const PlayerDirection& steering = *wielder_->playerDirection;
+    if (steering.hangsOnWall()) return {};
+    return {way.x, steering.ColTime > 0 ? way.y : std::min(way.y, 0.0f)};
 }
 
 Vec2 Logic::lastStick() const {

@@ -58,6 +58,8 @@ public:
     /// Whether face and weapon turn to the stick's side. A computer player steers a leap by pulling to and fro many
     /// times a second; he turns only once he has pointed there for a moment.
     bool turnsAlong() const { return !AI || sameSideSteps_ >= stepsBeforeTurning; }
+    /// Long after leaving the ground, and the stick points at that wall: it pulls no hand, so that he slides down.
+    bool hangsOnWall() const;
 
     // For the buttons and their countdowns.
     bool mayJump() const;
@@ -89,7 +91,6 @@ private:
     static constexpr int stepsBeforeTurning = 8;
 
     bool canAct() const;
-    bool hangsOnWall() const;
     void flick();
     void brake();
     void jump(engine::Vec2 way);
