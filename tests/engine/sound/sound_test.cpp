@@ -54,6 +54,7 @@ TEST_F(SoundTest, AToolHearsTheNextSecondsAtOnce) {
     setenv("SDL_AUDIODRIVER", "dummy", true);
     Sound& sound = the<Sound>();
     ASSERT_TRUE(sound.openLoudspeaker());
+    sound.record(0);  // else the card may begin the sound before it is recorded
     sound.play("bomb");
     const MixReport report = sound.record(0.5f);
     EXPECT_EQ(report.stereo.size(), 44100u);
