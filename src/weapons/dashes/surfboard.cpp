@@ -39,8 +39,8 @@ private:
 
     void everyStep() override {
         Dasher::everyStep();
-        // He stands on the wave, so he has his jumps when it leaves him in the air.
-        if (running() && inHand()) wielder().playerDirection->SetColTime(PlayerDirection::groundSteps);
+        // He stands on the wave, and may jump off it. With more than one jump he would never come down.
+        if (running() && inHand()) wielder().playerDirection->SetColTime(PlayerDirection::oneJumpSteps);
     }
 
     float _seaWaveMovedir = 1;

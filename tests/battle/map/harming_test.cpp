@@ -98,7 +98,7 @@ TEST_F(HarmingPieces, AZoneGivesItsStatusAndThenLetsTheFighterGo) {
         {14, {4.5f, -6}, AbnormalType::Nihility, 1.2f},
         {16, {0, -5.2f}, AbnormalType::BigHead, 5},
         {16, {10.6f, 1.4f}, AbnormalType::Lessen, 5},
-        {28, {18.4f, -7}, AbnormalType::Palsy, 1},
+        {28, {13, -4}, AbnormalType::Palsy, 1},
     };
     for (const auto& [id, feet, status, seconds] : cases) {
         load(id);

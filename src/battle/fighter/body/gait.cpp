@@ -126,7 +126,7 @@ void Pied::contactBegin(const Contact& contact) {
         soundLanding(contact);
     } else {
         auto* const surface = contact.object->above<BouncingSurface>();
-        fling(*fighter_, {0, speedPerBounce * (surface ? surface->bounceFoot(rg->position()) : usualBounce)});
+        fling(*fighter_, (surface ? surface->bounceFoot(rg->position()) : Vec2{0, usualBounce}) * speedPerBounce);
     }
     ++grounds_;
     ground_ = contact.body;

@@ -42,8 +42,8 @@ BOOST_DESCRIBE_STRUCT(Jambe, (), (revSpeed, state, autrejambe, pied, WeaponMoove
 class BouncingSurface {
 public:
     virtual ~BouncingSurface() = default;
-    /// A foot has landed there: shows that, and returns its `jumpY`: 25 throws 5 m high, twice that 20 m.
-    virtual float bounceFoot(engine::Vec2 at) = 0;
+    /// A foot has landed there: shows that, and returns its throw: a y of 25 is 5 m high, twice that 20 m.
+    virtual engine::Vec2 bounceFoot(engine::Vec2 at) = 0;
 };
 
 /// On each foot: springs off the ground, which frees it to swing, and tells the steering that there is ground.

@@ -43,30 +43,33 @@ void ErrorColliderCheck::step() {
 
 void HookedCheck::step() {
     constexpr float torn = 0.35f, whole = 0.1f;
-    constexpr int patience = 5;  // a hard blow opens a joint for some steps
-    constexpr int longest = 20;  // what fighters do not hold open stays so, and is no reason to spare him for ever
+    constexpr int fromOthers = 5;  // steps: a hard blow opens a joint for some
+    constexpr int fromScenery = 10;
+    constexpr int longest = 25;  // what does not help is no reason to spare him for ever
     const Fighter& fighter = *Fighter::above(*object);
     if (!fighter.decides()) return;
-    const float gap = widestGap(fighter);
-    ++steps_;
-    if (!untouchable_.empty()) {
-        if (gap < whole || steps_ > longest) untouchable_.release();
-    } else if (gap < torn) {
-        steps_ = 0;
-    } else if (steps_ == patience) {
-        lendUntouchable(fighter);
-    }
+    if (widestGap(fighter) < (free_.empty() ? torn : whole)) steps_ = 0;
+    else ++steps_;
+
+    if (steps_ == 0 || steps_ == longest) free_.release();
+    else if (steps_ == fromOthers) freeFromOthers(fighter);
+    else if (steps_ == fromScenery) freeFromScenery(fighter);
 }
 
-void HookedCheck::lendUntouchable(const Fighter& fighter) {
-    fighter.lendLayer(untouchable_, layers::invincible);
+void HookedCheck::freeFromOthers(const Fighter& fighter) {
+    fighter.lendLayer(free_, layers::invincible);
     for (const Body* const body : fighter.figure())
         for (Collider* const collider : body->object->allBelow<Collider>())
-            if (collider->object->layer() == fighter.weaponLayer() && !collider->trigger)
-                untouchable_.on(*collider, false);
+            if (collider->object->layer() == fighter.weaponLayer() && !collider->trigger) free_.on(*collider, false);
+}
+
+/// Two platforms have closed on a part of him. The joints draw all back to the trunk once they meet nothing.
+void HookedCheck::freeFromScenery(const Fighter& fighter) {
+    fighter.lendLayer(free_, layers::nothing);
+    free_.layer(*fighter.part(BodyPart::Trunk).object, layers::invincible);
 }
 
 void HookedCheck::disabled() {
     steps_ = 0;
-    untouchable_.release();
+    free_.release();
 }

@@ -1,5 +1,5 @@
-// Frees a fighter that a moving part of the map has pressed into the scenery, or whose limbs are hooked into
-// somebody's.
+// Frees a fighter that a moving part of the map has pressed into the scenery, or who is hooked into somebody or wedged
+// between platforms.
 #pragma once
 
 #include "battle/fighter/loan.h"
@@ -24,17 +24,18 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(ErrorColliderCheck, (), (frameMaxRate, maxTimeCount))
 
-/// On a body part: while somebody's limb or weapon keeps a joint of the fighter torn open, he passes through all
-/// others.
+/// On a body part: while a joint of the fighter is kept torn open, he passes through all others, and if that does not
+/// help, all but his trunk passes through the scenery.
 class HookedCheck : public engine::Behaviour {
 public:
     void step() override;
     void disabled() override;
 
 private:
-    void lendUntouchable(const Fighter& fighter);
+    void freeFromOthers(const Fighter&);
+    void freeFromScenery(const Fighter&);
 
     int steps_ = 0;  // since a joint was torn
-    Loan untouchable_;
+    Loan free_;
 };
 BOOST_DESCRIBE_STRUCT(HookedCheck, (), ())

@@ -210,6 +210,7 @@ AILogic::Plan AILogic::drawPlan(float enemyDistance) const {
     Random& random = the<Random>();
     const bool shieldPays = enemyDistance < shieldRange && fighter_->playerDirection->mayShield();
     const bool mayIdle = idlePlans_ < mostIdlePlans;
+    if (Level > highestEasyLevel && siegeSteps_ > longestSiege) return Plan::Chase;
     int draw = random.range(0, R_Cherche + R_Random + R_Shield + R_Jump + R_Rienfaire) - R_Cherche;
     if (draw <= 0) return Plan::Chase;
     if ((draw -= R_Random) <= 0) return mayIdle ? Plan::Stray : Plan::Chase;

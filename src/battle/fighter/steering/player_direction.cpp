@@ -23,7 +23,8 @@ constexpr int shieldBrakeSteps = 10;
 constexpr float grip = 35;             // metres a second, in each second
 constexpr float highestStride = 2.3f;  // of the hips above the ground
 constexpr float hopSpeed = 3;
-constexpr float wallDistance = 1;  // from the middle of the body
+constexpr float proppedHeight = 2.7f;  // of the hips above what bears him
+constexpr float wallDistance = 1;      // from the middle of the body
 constexpr float slidingSpeed = 2;
 constexpr float jumpBarSteps = 41;
 constexpr float shieldBarSteps = 61;
@@ -62,7 +63,7 @@ Vec2 PlayerDirection::stick() const {
     return AI && input.touching ? direction * StickInput::fullLength : input.stick.limited(StickInput::fullLength);
 }
 
-bool PlayerDirection::mayJump() const { return canAct() && ColTime >= leastGroundTime; }
+bool PlayerDirection::mayJump() const { return canAct() && (ColTime >= leastGroundTime || isPropped()); }
 
 bool PlayerDirection::mayShield() const { return canAct() && _shieldTempTime <= 0; }
 
@@ -102,8 +103,8 @@ void PlayerDirection::follow(battle::Bearing told) {
 }
 
 void PlayerDirection::step() {
-    const bool mayRise = ColTime > 0;
-    if (mayRise) --ColTime;
+    const bool mayRise = ColTime > 0 || isPropped();
+    if (ColTime > 0) --ColTime;
     _shieldTempTime = std::max(0.0f, _shieldTempTime - stepSeconds);
     if (!decides()) return;
 
@@ -119,6 +120,13 @@ void PlayerDirection::step() {
     if (timeShield > 0 && --timeShield != 1) RelativeCorpsPoint->setVelocity({});
     if (stunBras <= 1 && !hangsOnWall()) rb->moveBy(direction * (PauseCherche * speed * stepSeconds));
     brake();
+}
+
+/// Long off his feet and yet no higher: he lies on his back, on his enemy or on his own weapon. In a corner he would
+/// not get ground under his feet again, so he may jump from there.
+bool PlayerDirection::isPropped() const {
+    const LayerMask bearing = layers::scenery | layers::ofEnemies(fighter_->playerIndex);
+    return ColTime == 0 && the<Physics>().ray(fighter_->position(), {0, -1}, proppedHeight, bearing);
 }
 
 /// The pulled fist has no weight: with his arm over an edge, it would hold him on the wall below for as long as the
@@ -156,7 +164,7 @@ void PlayerDirection::brake() {
 void PlayerDirection::flick() {
     const bool up = direction.y > jumpDistance;
     const bool down = direction.y < shieldDistance;
-    if (ColTime < leastGroundTime || (!up && !down)) return holdsAddUp ? setHold({}) : ClearAbilityBarre();
+    if (!mayJump() || (!up && !down)) return holdsAddUp ? setHold({}) : ClearAbilityBarre();
     if (++AbilityControl < jumpOrShieldTime) return setHold({AbilityControl, up});
 
     ClearAbilityBarre();

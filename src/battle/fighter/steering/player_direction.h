@@ -28,6 +28,7 @@ public:
 class PlayerDirection : public engine::Networked, public IPlayerDirection {
 public:
     static constexpr int groundSteps = 100;   // `ColTime` while a foot is on the ground
+    static constexpr int oneJumpSteps = 40;   // enough of it for one jump at once
     static constexpr float leastWalk = 0.4f;  // of `GetDirectionX`: from here on the legs stride
 
     float speed = 20;  // lend it, never write it
@@ -91,6 +92,7 @@ private:
     static constexpr int stepsBeforeTurning = 8;
 
     bool canAct() const;
+    bool isPropped() const;
     void flick();
     void brake();
     void jump(engine::Vec2 way);

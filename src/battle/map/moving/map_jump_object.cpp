@@ -3,16 +3,18 @@
 #include "battle/map/traps.h"
 #include "engine/core.h"
 
+using namespace engine;
+
 namespace {
-const engine::Registered<MapJumpObject> registered;
+const Registered<MapJumpObject> registered;
 }
 
-void MapJumpObject::PlayEffect(engine::Vec2 position) {
+void MapJumpObject::PlayEffect(Vec2 position) {
     traps::puffAt(position);
     cue("throw");
 }
 
-float MapJumpObject::bounceFoot(engine::Vec2 at) {
+Vec2 MapJumpObject::bounceFoot(Vec2 at) {
     PlayEffect(at);
-    return jumpY;
+    return object->right() * jumpX + Vec2{0, jumpY};
 }

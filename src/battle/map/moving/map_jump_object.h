@@ -8,9 +8,10 @@
 class MapJumpObject : public MapSubComponent, public BouncingSurface {
 public:
     float jumpY = 25;
+    float jumpX = 0;  // the way in which it faces
 
     void PlayEffect(engine::Vec2 position);
-    float bounceFoot(engine::Vec2 at) override;
+    engine::Vec2 bounceFoot(engine::Vec2 at) override;
     void ResetMap() override { cue("rest"); }
 };
-BOOST_DESCRIBE_STRUCT(MapJumpObject, (MapSubComponent), (jumpY))
+BOOST_DESCRIBE_STRUCT(MapJumpObject, (MapSubComponent), (jumpY, jumpX))
