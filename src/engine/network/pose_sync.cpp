@@ -17,7 +17,7 @@ constexpr std::size_t longestReport = 8;
 
 // Bytes in a step that an online player's fighter and weapon may take. Beyond them, what the weapon has let fly is told
 // only in every third step.
-constexpr int usualBytes = 66;
+constexpr int usualBytes = 63;
 constexpr int mostSaved = 100, mostOwed = 2000;
 constexpr int thinning = 3;
 
