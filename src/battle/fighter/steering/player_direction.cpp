@@ -103,8 +103,8 @@ void PlayerDirection::follow(battle::Bearing told) {
 }
 
 void PlayerDirection::step() {
-    const bool mayRise = ColTime > 0 || isPropped();
-    if (ColTime > 0) --ColTime;
+    const bool mayRise = ColTime > 0;
+    if (mayRise) --ColTime;
     _shieldTempTime = std::max(0.0f, _shieldTempTime - stepSeconds);
     if (!decides()) return;
 
@@ -114,7 +114,7 @@ void PlayerDirection::step() {
     sameSideSteps_ = std::exchange(pointsLeft_, pointsLeft) == pointsLeft ? sameSideSteps_ + 1 : 0;
     if (direction.y > 0 && !mayRise) direction.y = 0;
     if (!canAct() || input.twoHand) ClearAbilityBarre();
-    else flick();
+    else flick(input.stick.unit());
     if (!canAct()) return;
 
     if (timeShield > 0 && --timeShield != 1) RelativeCorpsPoint->setVelocity({});
@@ -126,7 +126,8 @@ void PlayerDirection::step() {
 /// not get ground under his feet again, so he may jump from there.
 bool PlayerDirection::isPropped() const {
     const LayerMask bearing = layers::scenery | layers::ofEnemies(fighter_->playerIndex);
-    return ColTime == 0 && the<Physics>().ray(fighter_->position(), {0, -1}, proppedHeight, bearing);
+    const bool falls = fighter_->velocity().y < -hopSpeed;
+    return ColTime == 0 && !falls && the<Physics>().ray(fighter_->position(), {0, -1}, proppedHeight, bearing);
 }
 
 /// The pulled fist has no weight: with his arm over an edge, it would hold him on the wall below for as long as the
@@ -161,14 +162,14 @@ void PlayerDirection::brake() {
     for (Body* const part : fighter_->parts()) part->setVelocity(part->velocity() - Vec2{taken, 0});
 }
 
-void PlayerDirection::flick() {
-    const bool up = direction.y > jumpDistance;
-    const bool down = direction.y < shieldDistance;
+void PlayerDirection::flick(Vec2 way) {
+    const bool up = way.y > jumpDistance;
+    const bool down = way.y < shieldDistance;
     if (!mayJump() || (!up && !down)) return holdsAddUp ? setHold({}) : ClearAbilityBarre();
     if (++AbilityControl < jumpOrShieldTime) return setHold({AbilityControl, up});
 
     ClearAbilityBarre();
-    if (up) jump(direction);
+    if (up) jump(way);
     else if (mayShield()) show<&PlayerDirection::TakeShiledLogic>();
 }
 

@@ -93,7 +93,7 @@ private:
 
     bool canAct() const;
     bool isPropped() const;
-    void flick();
+    void flick(engine::Vec2 way);
     void brake();
     void jump(engine::Vec2 way);
     void ClearAbilityBarre();
