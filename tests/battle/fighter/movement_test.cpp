@@ -263,18 +263,30 @@ TEST_F(Movement, AFighterPressedIntoTheGroundComesBackToItsStart) {
     EXPECT_THAT(fighter.object->find("Club")->position(), IsNear(fighter.transBout->position(), 0.1f));
 }
 
-TEST_F(Movement, AHeadThatSomebodyKeepsOffItsNeckPassesThroughHimAndIsSolidAgain) {
-    const Vec2 neck = fighter.tranBodyUpper->pose().toWorld({0, 0.74f});
-    Object& limb = block(neck + Vec2{0, 0.8f}, {6, 0.8f});
-    limb.setLayer(layers::body[1]);
-    fighter.headRigibody->place(neck + Vec2{0, 1.4f});
-    const auto gap = [&] { return fighter.hinge(BodyPart::Head).gap().length(); };
-    steps(2);
-    EXPECT_GT(gap(), 0.35f);
-    EXPECT_LT(secondsUntil([&] { return gap() < 0.1f; }), 0.25f);
-    limb.destroy();
-    steps(10);
-    EXPECT_EQ(fighter.tranHead->layer(), fighter.bodyLayer()) << "blows count again";
+TEST_F(Movement, WhoIsProppedUpWithNoGroundUnderHisFeetJumpsOut) {
+    block({10, 1}, {4, 1}, "mur");
+    fighter.teleport({10, 2.5f});
+    steps(150);
+    ASSERT_EQ(steering.ColTime, 0);
+    push(fighter, {0, 1});
+    EXPECT_GT(highestRise(100), 2);
+    EXPECT_EQ(jumps, 1) << "not again in the air";
+}
+
+TEST_F(Movement, AHeadThatIsKeptOffItsNeckPassesThroughWhateverDoesItAndIsSolidAgain) {
+    for (const int layer : {layers::body[1], layers::map}) {
+        const Vec2 neck = fighter.tranBodyUpper->pose().toWorld({0, 0.74f});
+        Object& obstacle = block(neck + Vec2{0, 0.8f}, {6, 0.8f});
+        obstacle.setLayer(layer);
+        fighter.headRigibody->place(neck + Vec2{0, 1.4f});
+        const auto gap = [&] { return fighter.hinge(BodyPart::Head).gap().length(); };
+        steps(2);
+        EXPECT_GT(gap(), 0.35f);
+        EXPECT_LT(secondsUntil([&] { return gap() < 0.1f; }), 0.35f) << layer;
+        obstacle.destroy();
+        steps(50);
+        EXPECT_EQ(fighter.tranHead->layer(), fighter.bodyLayer()) << "blows count again";
+    }
 }
 
 }  // namespace

@@ -92,6 +92,14 @@ TEST_F(MovingPieces, WhatBouncesOrBlowsLiftsAsHighAsItsMapNeeds) {
     }
 }
 
+TEST_F(MovingPieces, TheCornersOfTheMarshThrowEverybodyOut) {
+    load(16);
+    for (const float side : {-1.0f, 1.0f}) {
+        const Fighter& fighter = fighterAt({17.25f * side, -7.1f}, side < 0 ? 0 : 1);
+        EXPECT_LT(secondsUntil([&] { return fighter.position().x * side < 14; }, 5), 5) << side;
+    }
+}
+
 TEST_F(MovingPieces, WhirlwindsTakeTurnsEachAfterAWarningInItsPlaceAndWithTheWindFromItsSide) {
     load(9);
     wait(3.5f);
