@@ -142,13 +142,20 @@ void Canvas::nine(const Picture& p, Caps caps, Box target, const Matrix& place, 
     };
     const auto fromX = cuts(p.box.x, p.box.w, caps.left, caps.right),
                fromY = cuts(p.box.y, p.box.h, caps.top, caps.bottom);
-    const auto toX = cuts(target.x, target.w, caps.left, caps.right),
-               toY = cuts(target.y, target.h, caps.top, caps.bottom);
-    // On whole pixels the stretched sides are as sharp as the copied corners.
-    const Matrix view = view_;
-    const Point corner = (view * place)({target.x, target.y});
-    if ((view * place).b == 0)
+    auto toX = cuts(target.x, target.w, caps.left, caps.right), toY = cuts(target.y, target.h, caps.top, caps.bottom);
+    // On whole pixels the stretched sides are as sharp as the copied corners, and no joint runs through the middle of a
+    // pixel, where rounding may leave that pixel to neither part.
+    const Matrix view = view_, onScreen = view * place;
+    if (onScreen.b == 0) {
+        const Point corner = onScreen({target.x, target.y});
         view_ = Matrix{1, 0, 0, 1, std::round(corner.x) - corner.x, std::round(corner.y) - corner.y} * view;
+        const auto joinBetweenPixels = [](std::array<float, 4>& to, float scale) {
+            for (const int joint : {1, 2}) to[joint] = to[0] + std::round((to[joint] - to[0]) * scale) / scale;
+            to[2] = std::max(to[1], to[2]);
+        };
+        joinBetweenPixels(toX, onScreen.a);
+        joinBetweenPixels(toY, onScreen.d);
+    }
     for (int y = 0; y < 3; ++y)
         for (int x = 0; x < 3; ++x)
             add(p, {fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]},

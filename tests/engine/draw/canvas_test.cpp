@@ -67,6 +67,20 @@ TEST(Draw, PartsOfATurnedPanelJoinWithoutSeam) {
     }
 }
 
+TEST(Draw, PartsOfAShrunkPanelJoinWithoutSeam) {
+    const Picture square = white(32, Rim::clear);
+    for (const int height : {13, 17, 19}) {  // half of it is where the parts meet: in the middle of a pixel
+        const float share = float(height) / 20;
+        Canvas canvas;
+        canvas.begin({});
+        canvas.nine(square, {10, 10, 10, 10}, {0, 0, 30 / share, float(height) / share},
+                    Matrix{}.moved(80, 3).scaled(share), {.tint = {1, 1, 1, 0.5f}});
+        const Image image = drawn(canvas.end());
+        for (int y = 5; y < 1 + height; ++y)
+            for (int x = 82; x < 108; ++x) ASSERT_NEAR(image.red(x, y), 128, 1) << height << " at " << x << ", " << y;
+    }
+}
+
 TEST(Draw, TilesJoinWithoutSeam) {
     const Picture square = white(13, Rim::solid);
     Canvas canvas = begun();
