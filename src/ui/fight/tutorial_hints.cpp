@@ -27,7 +27,12 @@ public:
     void start() override { Guide::GameBegin::GetInstance()->onLesson.add(this, &TutorialHints::show); }
 
     void frame() override {
-        if (!hint_ || !hint_->control) return;
+        // A pause has the screen to itself, and so has whoever moves the buttons.
+        const bool isOn = hint_ && device().timeScale > 0;
+        const bool points = isOn && hint_->control;
+        bubble->setActive(isOn && !isRead_);
+        hand->object->setActive(points);
+        if (!points) return;
         constexpr float strokesPerSecond = 0.9f;
         const float phase = float(device().time()) * strokesPerSecond * 2 * std::numbers::pi_v<float>;
         hand->setWorld(hint_->control->world() + hint_->stroke * (0.5f - std::cos(phase) / 2));
@@ -40,14 +45,13 @@ private:
 
         const bool teaches = lesson != Lesson::None && lesson != Lesson::Done;
         hint_ = teaches ? &hints.at(std::size_t(lesson) - std::size_t(Lesson::Move)) : nullptr;
-        bubble->setActive(hint_);
-        hand->object->setActive(hint_ && hint_->control);
+        isRead_ = false;
         cancelCalls();
         if (!hint_) return;
 
         // The last hint must not hide the fight that it asks for.
         constexpr float readingSeconds = 4;
-        if (!hint_->control) after(readingSeconds, [this] { bubble->setActive(false); });
+        if (!hint_->control) after(readingSeconds, [this] { isRead_ = true; });
         text->setKey(hint_->text);
         if (!hint_->aside.empty()) aside->setKey(hint_->aside, {hint_->keys});
         else if (the<Keys>().touchScreenUsed) aside->setText({});
@@ -58,6 +62,7 @@ private:
     }
 
     const TutorialHint* hint_ = nullptr;
+    bool isRead_ = false;
 };
 BOOST_DESCRIBE_STRUCT(TutorialHints, (), (hints, bubble, text, aside, hand))
 

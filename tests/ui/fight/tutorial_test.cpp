@@ -103,6 +103,7 @@ TEST_F(Tutorial, WaitsForWhoeverMinimisesItsWindow) {
     const std::int64_t steps = device.steps();
     wait();
     EXPECT_EQ(device.steps(), steps);
+    EXPECT_FALSE(shown("Hint")) << "it would shine through the pause";
     tap("Column/Resume");
     learnTheControls();
 }
