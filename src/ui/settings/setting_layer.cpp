@@ -34,6 +34,9 @@ std::string Percent(float volume) { return format("{0}%", volume * 10); }
 // Two people on one device have a stick each, whatever is chosen here.
 bool IsFightWithFixedControls() { return the<Scenes>().name() != "Main" && !GameManager::Instance().isOnePlayer(); }
 
+// Whoever has not learnt the controls yet gets no menus, but the tutorial anew.
+bool IsLearning() { return the<Scenes>().name() == "Guide" && !UserDataManager::GetInstance().isGuideFinished; }
+
 }  // namespace
 
 void VyrSettingLayer::Show(bool setTimeScale) {
@@ -146,8 +149,8 @@ void VyrSettingLayer::AskForRestart() {
     const Language& language = the<Language>();
     const bool wasRunning = device().timeScale == 1;
     const Ref<VyrAlertDialog> question = VyrAlertDialog::Load();
-    question->init(language.text("UI/Tips"), language.text("UI/RestartText"), language.text("UI/RestartGame"),
-                   language.text("UI/Cancel"));
+    question->init(language.text("UI/Tips"), language.text(IsLearning() ? "UI/RestartGuide" : "UI/RestartText"),
+                   language.text("UI/RestartGame"), language.text("UI/Cancel"));
     question->changeTimeScale = wasRunning;
     question->alertEvent.add(this, [this](VyrAlertDialog::AlertSelect answer) {
         if (answer == VyrAlertDialog::AlertSelect::Yes) return Restart();
@@ -162,8 +165,7 @@ void VyrSettingLayer::Restart() {
     DestroyStatUtilEvent();
     if (ModeTraits::current().inRoom) the<ui::LanHooks>().OnRoomBackHome();
     device().timeScale = 1;
-    const bool isLearning = the<Scenes>().name() == "Guide" && !UserDataManager::GetInstance().isGuideFinished;
-    the<Scenes>().load(isLearning ? "Guide" : "Main");
+    the<Scenes>().load(IsLearning() ? "Guide" : "Main");
 }
 
 void VyrSettingLayer::DestroyStatUtilEvent() const {
