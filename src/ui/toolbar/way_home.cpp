@@ -6,6 +6,7 @@
 #include "engine/network/link.h"
 #include "engine/services/language.h"
 #include "platform/analytics/event_builder.h"
+#include "platform/game/fight.h"
 #include "ui/ads/interstitial.h"
 #include "ui/common.h"
 #include "ui/common/dialogs/alert_dialog.h"
@@ -81,7 +82,11 @@ void leaveFight() {
 }
 
 void askToLeaveRoom() {
-    const char* const warning = the<engine::Link>().isOpen() ? "Wifi/Tips/Quit" : "UI/ONLINE/ROOMACT/Exit";
+    const bool isAlone = !the<engine::Link>().isOpen();
+    const bool takesBothToTheRoom = !inMenus() && the<platform::LanRole>().isHost();
+    const char* const warning = isAlone              ? "UI/ONLINE/ROOMACT/Exit"
+                                : takesBothToTheRoom ? "Wifi/Tips/QuitMatch"
+                                                     : "Wifi/Tips/Quit";
     ask("UI/Tips", warning, "Wifi/Cancel", [] { the<ui::LanHooks>().OnRoomBackHome(); });
 }
 

@@ -89,9 +89,9 @@ TEST_F(TwoPhones, AGuestWhoLeavesInTheFrameOfTheStartStaysInTheMenus) {
 
 TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
     openRoom();
-    const auto question = [this] {
+    const auto question = [this](const char* home = "Toolbar/Left/Home") {
         at(host);
-        tap("Toolbar/Left/Home");
+        tap(home);
         const std::string words = text("AlertDialog/Panel/Contents/Text");
         tap("Answers/Yes");
         return words;
@@ -99,6 +99,11 @@ TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
     EXPECT_EQ(question(), "Leave the room?");
     join();
     EXPECT_EQ(question(), "Leave the room? The duel ends for both of you.");
+    startMatch();
+    both(3);
+    at(host);
+    tap("PauseButton");
+    EXPECT_EQ(question("Toolbar/Right/Home"), "Leave the duel? You both go back to the room.");
 }
 
 TEST_F(TwoPhones, TheQuestionAfterANewLanguageKeepsNobodyPaused) {
