@@ -38,7 +38,7 @@ TEST_F(MenuKeys, EscapeClosesOneThingAtATimeFromTheTop) {
     EXPECT_TRUE(reachable("Modes/Fight"));
 }
 
-TEST_F(MenuKeys, AQuestionIsAnsweredOnceHoweverFastTheKeysFollow) {
+TEST_F(MenuKeys, WhatWouldBeGivenUpIsKeptByEitherKeyHoweverFastTheOtherFollows) {
     std::string answers;
     for (const auto& [first, second] : {std::pair{"Return", "Escape"}, {"Escape", "Keypad Enter"}}) {
         UIHandler::ShowAlertView(
@@ -47,7 +47,7 @@ TEST_F(MenuKeys, AQuestionIsAnsweredOnceHoweverFastTheKeysFollow) {
         hand::key(first, 0.02f);
         press(second);
     }
-    EXPECT_EQ(answers, "yes no ");
+    EXPECT_EQ(answers, "no no ");
     EXPECT_TRUE(reachable("Modes/Fight"));
 }
 

@@ -1,4 +1,4 @@
-// A question with yes and no while the game goes on. `UIHandler::ShowAlertView` opens it.
+// A question with yes and no while the game goes on. `UIHandler::ShowAlertView` asks it before something is given up.
 #pragma once
 
 #include "engine/interface/label.h"
