@@ -23,6 +23,8 @@ constexpr int shieldBrakeSteps = 10;
 constexpr float grip = 35;             // metres a second, in each second
 constexpr float highestStride = 2.3f;  // of the hips above the ground
 constexpr float hopSpeed = 3;
+constexpr float restingSpeed = 1;
+constexpr float slotWidth = 1.5f;
 constexpr float proppedHeight = 2.7f;  // of the hips above what bears him
 constexpr float wallDistance = 1;      // from the middle of the body
 constexpr float slidingSpeed = 2;
@@ -122,12 +124,15 @@ void PlayerDirection::step() {
     brake();
 }
 
-/// Long off his feet and yet no higher: he lies on his back, on his enemy or on his own weapon. In a corner he would
-/// not get ground under his feet again, so he may jump from there.
+/// Long off his feet and yet no higher: he lies on his back, on his enemy or on his own weapon, or that is wedged in a
+/// slot. He would not get ground under his feet again, so he may jump from there.
 bool PlayerDirection::isPropped() const {
+    const Vec2 hips = fighter_->position(), velocity = fighter_->velocity();
+    if (ColTime > 0 || velocity.y < -hopSpeed) return false;
     const LayerMask bearing = layers::scenery | layers::ofEnemies(fighter_->playerIndex);
-    const bool falls = fighter_->velocity().y < -hopSpeed;
-    return ColTime == 0 && !falls && the<Physics>().ray(fighter_->position(), {0, -1}, proppedHeight, bearing);
+    if (the<Physics>().ray(hips, {0, -1}, proppedHeight, bearing)) return true;
+    const Filter walls{.mask = layers::scenery, .triggers = false};
+    return velocity.length() < restingSpeed && !the<Physics>().overlapCircle(hips, slotWidth, walls).empty();
 }
 
 /// The pulled fist has no weight: with his arm over an edge, it would hold him on the wall below for as long as the
