@@ -76,7 +76,7 @@ TEST_F(Steered, AnAppleThatHitsRidesOverTheHeadAndTheWormBurstsThere) {
     const float before = foe->health();
     awaitOut("Burst");
     steps(3);
-    EXPECT_GT(before - foe->health(), 0.1f);
+    EXPECT_NEAR(before - foe->health(), 0.144f, 0.001f);
     EXPECT_NEAR(awaitPhase(Phase::Ready), 5 - 3 * stepSeconds, 0.05f);
 }
 
