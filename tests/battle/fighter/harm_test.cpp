@@ -185,20 +185,6 @@ TEST_F(Harm, TheBarScalesDamageAndShowsItselfForTwoSeconds) {
     EXPECT_NEAR(secondsUntil([&] { return !shown(); }), 2, 0.01f);
 }
 
-TEST_F(Harm, AHailOfBlowsCostsNoMoreThanTwoThirdsAtOnce) {
-    const auto hail = [&] {
-        for (int blow = 0; blow < 20; ++blow, steps(10)) hurt(victim, 0.05f);
-    };
-    hail();
-    EXPECT_NEAR(victim.health(), 0.35f, 1e-5f);
-    victim.barre->TakeHealing(0.5f);
-    hurt(victim, 0.5f);
-    EXPECT_NEAR(victim.health(), 0.85f, 1e-5f) << "nor does a heavy one";
-    steps(300);
-    hurt(victim, 0.5f);
-    EXPECT_NEAR(victim.health(), 0.35f, 1e-5f) << "later on it counts in full";
-}
-
 TEST_F(Harm, OfTwoDeathsInOneStepOnlyTheFirstIsToldOnceTheRoundHasEnded) {
     std::vector<Fighter*> dead;
     Fighters::Instance().onDeath.add(&victim, [&](Fighter* fighter) {

@@ -15,10 +15,6 @@ namespace {
 
 const Registered<barre> registered;
 
-// Longer than a skill usually runs: cornered by a club, one would lose everything to a single use.
-constexpr int burdenSteps = 300;
-constexpr float mostAtOnce = 0.65f;
-
 constexpr int shownSteps = 100;
 constexpr float heightAboveHead = 3;
 constexpr float followRate = 10;
@@ -37,15 +33,6 @@ void barre::TakeDamage(float damage) {
     if (lost > 0 && decides() && Fighters::roundRuns()) show<&barre::SetHp>(std::max(Hp - lost, 0.0f));
 }
 
-float barre::bearable(float damage) {
-    const std::int64_t now = device().steps();
-    while (!burdens_.empty() && now - burdens_.front().step > burdenSteps) burdens_.pop_front();
-    float left = mostAtOnce;
-    for (const Burden& burden : burdens_) left -= burden.damage;
-    burdens_.push_back({now, std::clamp(damage, 0.0f, std::max(left, 0.0f))});
-    return burdens_.back().damage;
-}
-
 void barre::TakeHealing(float heal) {
     if (heal > 0 && decides()) show<&barre::SetHp>(Hp + heal);
 }
@@ -57,7 +44,6 @@ void barre::OnGameReset() {
     HpMemo = 1;
     _percentageDamage = 1;
     TimeDisappeair = 0;
-    burdens_.clear();
     setVisible(false);
     objBarre->setPosition(restingPlace());
 }

@@ -1,8 +1,6 @@
 // A fighter's health, and the small bar that shows it above the head for a while after each change.
 #pragma once
 
-#include <deque>
-
 #include "engine/core/math.h"
 #include "engine/network/networked.h"
 
@@ -24,8 +22,6 @@ public:
     /// Times the bar's own factor and the fight's. It asks nothing else: see hit_rule.h for shield and no-hurt.
     /// Counts only while the round runs, and on the deciding device. Negative damage is none.
     void TakeDamage(float damage);
-    /// Of that damage, what he is still made to bear after the blows of the last seconds. Remembers it.
-    float bearable(float damage);
     /// Health may rise above 1.
     void TakeHealing(float heal);
     void SetPercentageDamage(float percentage) { _percentageDamage = percentage; }
@@ -37,11 +33,6 @@ public:
     void lateFrame() override;
 
 private:
-    struct Burden {
-        std::int64_t step;
-        float damage;
-    };
-
     void SetHp(float hp);  // shown
     void setVisible(bool visible);
     engine::Vec2 restingPlace() const;
@@ -49,6 +40,5 @@ private:
     engine::Ref<Fighter> fighter_;
     float HpMemo = 1;  // as last shown
     int TimeDisappeair = 0;
-    std::deque<Burden> burdens_;  // of the last seconds
 };
 BOOST_DESCRIBE_STRUCT(barre, (), (objBarre, TexteVert, TexteRouge, badge))

@@ -40,7 +40,7 @@ float zoneFactor(std::string_view tag) {
 bool hurt(Fighter& fighter, float damage, const HitRule& rule) {
     if (GameManager::Instance().isNotHurtSetting) return false;
     if (rule.shieldSpares && fighter.shieldUp()) return false;
-    fighter.barre->TakeDamage(fighter.barre->bearable(damage));
+    fighter.barre->TakeDamage(damage);
     return true;
 }
 
