@@ -190,6 +190,24 @@ TEST_F(Movement, NobodyFliesAwayWithTheStickHeldUp) {
     EXPECT_LE(jumps, 3);
 }
 
+TEST_F(Movement, NeitherTheTopOfALeapNorOnesOwnLegsAreAFoothold) {
+    PlayerRoot& second = PlayerRoot::make(1, 0);  // of the first team
+    for (const Vec2 gravity : {Physics::usualGravity, {}}) {
+        the<Physics>().gravity = gravity;
+        second.OnResetGame({18.5f, 0}, true);
+        second.RigbodyReset();
+        int chances = 0;
+        for (int i = 0; i < 1500; ++i) {
+            push(second, {gravity.isZero() && i / 25 % 2 ? -1.0f : 0.3f, 1});
+            if (i % 45 == 0) second.playerDirection->TakeJump();
+            steps(1);
+            chances +=
+                second.position().y > 5 && second.playerDirection->ColTime == 0 && second.playerDirection->mayJump();
+        }
+        EXPECT_EQ(chances, 0) << gravity.y;
+    }
+}
+
 TEST_F(Movement, WithTwoHandsOnlyTheButtonsJumpAndShield) {
     steering.input.twoHand = true;
     for (const float y : {1.0f, -1.0f}) {

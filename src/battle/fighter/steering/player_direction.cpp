@@ -5,7 +5,6 @@
 #include "battle/fighter/look/fighter_look.h"
 #include "data/duel/game_manager.h"
 #include "engine/core.h"
-#include "engine/physics/collider.h"
 #include "engine/physics/physics.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_source.h"
@@ -20,14 +19,7 @@ const Registered<PlayerDirection> registered;
 constexpr int leastGroundTime = 31;  // so a jump may follow up to 1.4 s after leaving the ground
 constexpr float numbnessDecay = 1.4f;
 constexpr int shieldBrakeSteps = 10;
-constexpr float grip = 35;             // metres a second, in each second
-constexpr float highestStride = 2.3f;  // of the hips above the ground
-constexpr float hopSpeed = 3;
-constexpr float restingSpeed = 1;
-constexpr float slotWidth = 1.5f;
-constexpr float proppedHeight = 2.7f;  // of the hips above what bears him
-constexpr float wallDistance = 1;      // from the middle of the body
-constexpr float slidingSpeed = 2;
+constexpr float grip = 35;  // metres a second, in each second
 constexpr float jumpBarSteps = 41;
 constexpr float shieldBarSteps = 61;
 constexpr float barLength = 3;
@@ -35,7 +27,10 @@ constexpr float barThickness = 0.27f;
 
 }  // namespace
 
-void PlayerDirection::created() { fighter_ = Fighter::above(*object); }
+void PlayerDirection::created() {
+    fighter_ = Fighter::above(*object);
+    footing_.take(*fighter_);
+}
 
 void PlayerDirection::disabled() {
     if (AbilityBarre) ClearAbilityBarre();
@@ -52,6 +47,7 @@ void PlayerDirection::OnReset() {
     toldWalk_ = 0;
     pointsLeft_ = false;
     sameSideSteps_ = 0;
+    footing_.reset();
     run_ = 0;
     ClearAbilityBarre();
 }
@@ -65,7 +61,9 @@ Vec2 PlayerDirection::stick() const {
     return AI && input.touching ? direction * StickInput::fullLength : input.stick.limited(StickInput::fullLength);
 }
 
-bool PlayerDirection::mayJump() const { return canAct() && (ColTime >= leastGroundTime || isPropped()); }
+bool PlayerDirection::mayJump() const {
+    return canAct() && (ColTime >= leastGroundTime || (ColTime == 0 && footing_.isPropped()));
+}
 
 bool PlayerDirection::mayShield() const { return canAct() && _shieldTempTime <= 0; }
 
@@ -108,6 +106,7 @@ void PlayerDirection::step() {
     const bool mayRise = ColTime > 0;
     if (mayRise) --ColTime;
     _shieldTempTime = std::max(0.0f, _shieldTempTime - stepSeconds);
+    footing_.step();
     if (!decides()) return;
 
     stunBras = stunBras > 1 ? stunBras / numbnessDecay : 0;
@@ -124,27 +123,9 @@ void PlayerDirection::step() {
     brake();
 }
 
-/// Long off his feet and yet no higher: he lies on his back, on his enemy or on his own weapon, or that is wedged in a
-/// slot. He would not get ground under his feet again, so he may jump from there.
-bool PlayerDirection::isPropped() const {
-    const Vec2 hips = fighter_->position(), velocity = fighter_->velocity();
-    if (ColTime > 0 || velocity.y < -hopSpeed) return false;
-    const LayerMask bearing = layers::scenery | layers::ofEnemies(fighter_->playerIndex);
-    if (the<Physics>().ray(hips, {0, -1}, proppedHeight, bearing)) return true;
-    const Filter walls{.mask = layers::scenery, .triggers = false};
-    return velocity.length() < restingSpeed && !the<Physics>().overlapCircle(hips, slotWidth, walls).empty();
-}
-
 /// The pulled fist has no weight: with his arm over an edge, it would hold him on the wall below for as long as the
 /// stick points there, out of everybody's reach.
-bool PlayerDirection::hangsOnWall() const {
-    if (ColTime > 0 || direction.x == 0 || the<Physics>().gravity.isZero()) return false;
-    if (std::abs(fighter_->velocity().y) > slidingSpeed) return false;
-    return std::ranges::any_of(std::array{BodyPart::Torso, BodyPart::Trunk}, [this](BodyPart part) {
-        const Vec2 from = fighter_->part(part).position();
-        return the<Physics>().ray(from, {direction.x, 0}, wallDistance, layers::scenery).has_value();
-    });
-}
+bool PlayerDirection::hangsOnWall() const { return ColTime == 0 && footing_.hangsOnWall(direction.x); }
 
 /// Feet hardly rub, or they could not swing: without this a runner would slide on for metres. It takes off no more than
 /// the speed that the stick has led him to, so whatever else moves him is as strong as on one who stands.
@@ -155,12 +136,9 @@ void PlayerDirection::brake() {
     const bool preparesJump = hold_.up;
     if (run_ == 0 || preparesJump || fighter_->limp() || the<Physics>().gravity.isZero()) return;
 
-    // A runner flies for most of a stride, so near the ground is on it.
-    const auto ground = the<Physics>().ray(fighter_->position(), {0, -1}, highestStride, layers::scenery);
-    if (!ground) return;
-    if (const Body* const platform = ground->collider->body()) slide = slide - platform->velocity();
-    if (std::abs(slide.y) > hopSpeed) return;
-
+    const std::optional<Vec2> floor = footing_.floor();
+    if (!floor) return;
+    slide = slide - *floor;
     const float left = slide.x * run_ > 0 ? std::min(std::abs(run_), std::abs(slide.x)) : 0;
     const float taken = std::copysign(std::min(left, grip * stepSeconds), run_);
     run_ = std::copysign(left, run_) - taken;

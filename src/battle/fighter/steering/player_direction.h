@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/fighter/steering/bearing.h"
+#include "battle/fighter/steering/footing.h"
 #include "battle/fighter/steering/stick_input.h"
 #include "engine/network/networked.h"
 
@@ -92,7 +93,6 @@ private:
     static constexpr int stepsBeforeTurning = 8;
 
     bool canAct() const;
-    bool isPropped() const;
     void flick(engine::Vec2 way);
     void brake();
     void jump(engine::Vec2 way);
@@ -107,6 +107,7 @@ private:
     void TakeShiledLogic();
 
     engine::Ref<Fighter> fighter_;
+    battle::Footing footing_;
     float _shieldTempTime = 0;
     int timeShield = 0;  // steps for which a new shield still brakes the body
     battle::Hold hold_;  // as the bar shows it
