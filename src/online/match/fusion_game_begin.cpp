@@ -24,6 +24,7 @@ constexpr int stake = 1, prize = 2;  // medals
 constexpr float betweenFights = 3;
 constexpr float beforeResult = 2;
 constexpr float afterSurrender = 3;
+constexpr float guestsPatience = 12;  // a dead line is noticed before
 
 GameState& state() { return FusionGameManager::State(); }
 
@@ -119,9 +120,23 @@ void FusionGameBegin::countPoint(int winner) {
         if (decides()) state().Server_DelaySetState(State::Ready, betweenFights);
         return;
     }
-    decide(player == PlayerObject::Local());
+    // Until the guest has counted it too, whoever loses his line loses the match.
+    if (decides()) after(guestsPatience, [] { Matchmaker::Instance().GiveUpPartner(); });
+    else endMatch(), ask<&FusionGameBegin::guestHasCounted>();
+}
+
+void FusionGameBegin::guestHasCounted(engine::Sender) {
+    if (!isAtStake() || state().Current != State::Game || (!isWonBy(0) && !isWonBy(1))) return;
+    cancelCalls();
+    endMatch();
+    state().Server_SetState(State::Postgame);
+}
+
+bool FusionGameBegin::isWonBy(int seat) { return PlayerRegistry::GetPlayer(seat)->playerScore >= winGameCount; }
+
+void FusionGameBegin::endMatch() {
+    decide(PlayerObject::Local()->playerScore >= winGameCount);
     after(beforeResult, [this] { onResult(); });
-    if (decides()) state().Server_SetState(State::Postgame);
 }
 
 void FusionGameBegin::decide(bool isWon) {
@@ -133,7 +148,10 @@ void FusionGameBegin::decide(bool isWon) {
 void FusionGameBegin::OnSurrenderPostGame() {
     state().breakOff();
     GameManager::Instance().IsGameEnd = true;
-    PlayerObject::Local()->playerScore = winGameCount;
+    for (const int seat : {0, 1})
+        if (PlayerObject* const player = PlayerRegistry::GetPlayer(seat))
+            player->playerScore =
+                player == PlayerObject::Local() ? winGameCount : std::min(player->playerScore, winGameCount - 1);
     decide(true);
     onResult();
     clearStage();

@@ -39,7 +39,10 @@ private:
     void offerOwn();
     void takeOffer(engine::Sender, int weapon, int skin);  // asked
     void guestStands(engine::Sender);                      // asked
+    void guestHasCounted(engine::Sender);                  // asked
     void beginFight();
+    static bool isWonBy(int seat);
+    void endMatch();
     void decide(bool isWon);
     void clearStage();
 

@@ -83,7 +83,7 @@ protected:
     }
     void expectInRoom(Game& player) {
         use(player);
-        ASSERT_TRUE(waitUntil([] { return online::isInMenus(); }));
+        ASSERT_TRUE(waitUntil([] { return online::isInMenus(); }, 16));
         wait();
         EXPECT_TRUE(matchmaker().isInRoom() && state() == State::Room && !shown("HomePage"));
         EXPECT_THAT(the<engine::Sound>().music(), testing::StartsWith("MainBackgroundSong"));
