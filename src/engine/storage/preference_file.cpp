@@ -110,22 +110,30 @@ PreferenceFile::PreferenceFile(const std::string& name, int flags) {
 std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem::path& path) {
     std::error_code ignored;  // opening fails then, and says so
     std::filesystem::create_directories(path.parent_path(), ignored);
-    const bool isNew = !std::filesystem::exists(path, ignored);
-    std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE));
-    try {
-        file->setUp(isNew);
-    } catch (const Failure&) {
-        file.reset();
-        if (isNew) std::filesystem::remove(path, ignored);  // the next start would take it for a damaged one
-        throw;
-    }
+    if (!std::filesystem::exists(path, ignored)) makeNew(path);
+    std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE));
+    file->setUp();
     return file;
 }
 
-void PreferenceFile::setUp(bool isNew) {
+// Under another name until it has its table: the next start would take half a store for a damaged one.
+void PreferenceFile::makeNew(const std::filesystem::path& path) {
+    const std::string unfinished = path.string() + ".new";
+    std::error_code ignored;
+    for (const char* ending : {"", "-journal"}) std::filesystem::remove(unfinished + ending, ignored);
+    try {
+        PreferenceFile(unfinished, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE)
+            .execute("CREATE TABLE preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
+    } catch (const Failure&) {
+        std::filesystem::remove(unfinished, ignored);
+        throw;
+    }
+    std::filesystem::rename(unfinished, path, ignored);
+}
+
+void PreferenceFile::setUp() {
     constexpr int waitForOtherProgramMilliseconds = 2000;
     sqlite3_busy_timeout(database_.get(), waitForOtherProgramMilliseconds);
-    if (isNew) execute("CREATE TABLE preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
     // These fail where the table is missing, as in an emptied file, which SQLite would take for a new one. Nothing has
     // been written by then: what is set aside is what was found.
     write_ = prepare("INSERT OR REPLACE INTO preferences (key, value) VALUES (?, ?)");

@@ -36,7 +36,8 @@ private:
     PreferenceFile(const std::string& name, int flags);
     static std::unique_ptr<PreferenceFile> forWriting(const std::filesystem::path& path);
     static std::optional<PreferenceTable> readWithoutWriting(const std::filesystem::path& path);
-    void setUp(bool isNew);
+    static void makeNew(const std::filesystem::path& path);
+    void setUp();
     void execute(const char* sql);
     Statement prepare(const char* sql);
     PreferenceTable readAll();
