@@ -1,6 +1,5 @@
 #include "lan/room/room_manager.h"
 
-#include "battle/controls/control_mode_manger.h"
 #include "battle/settings/game_setting_helper.h"
 #include "data/duel/game_manager.h"
 #include "data/player/checked_choices.h"
@@ -10,7 +9,6 @@
 #include "framework/audio/audio_manager.h"
 #include "lan/finding/reach.h"
 #include "platform/analytics/stat_util_event.h"
-#include "ui/settings/control_choice.h"
 
 using engine::Link;
 using engine::Scenes;
@@ -30,9 +28,6 @@ NetworkDuelRoomManager* NetworkDuelRoomManager::instance() { return the<engine::
 
 NetworkDuelRoomManager& NetworkDuelRoomManager::ActiveNewrokComponent() {
     if (instance()) return *instance();
-    // Whoever has never fought alone knows only the tutorial's controls.
-    if (!Game::ControlModeManger::mgr().IsShowedNotChange(Duel::DuelType::One))
-        ui::chooseControls(ControllerType::TwoHand);
     return engine::device().copy("Network/NetworkBasePrefab", &the<Scenes>().kept())->need<NetworkDuelRoomManager>();
 }
 

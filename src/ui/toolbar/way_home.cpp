@@ -82,11 +82,10 @@ void leaveFight() {
 }
 
 void askToLeaveRoom() {
-    const bool isAlone = !the<engine::Link>().isOpen();
-    const bool takesBothToTheRoom = !inMenus() && the<platform::LanRole>().isHost();
-    const char* const warning = isAlone              ? "UI/ONLINE/ROOMACT/Exit"
-                                : takesBothToTheRoom ? "Wifi/Tips/QuitMatch"
-                                                     : "Wifi/Tips/Quit";
+    const bool isAlone = !the<engine::Link>().isOpen(), isHost = the<platform::LanRole>().isHost();
+    const char* const warning = inMenus()
+                                    ? (isAlone || !isHost ? "UI/ONLINE/ROOMACT/Exit" : "UI/ONLINE/ROOMACT/Disband")
+                                    : (isHost ? "Wifi/Tips/QuitMatch" : "Wifi/Tips/Quit");
     ask("UI/Tips", warning, "Wifi/Cancel", [] { the<ui::LanHooks>().OnRoomBackHome(); });
 }
 

@@ -98,7 +98,7 @@ TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
     };
     EXPECT_EQ(question(), "Leave the room?");
     join();
-    EXPECT_EQ(question(), "Leave the room? The duel ends for both of you.");
+    EXPECT_EQ(question(), "Close the room? Your guest has to leave too.");
     startMatch();
     both(3);
     at(host);
