@@ -58,9 +58,11 @@ void VyrPlayerShowCtrl::refreshPlayerName() {
 
 void VyrPlayerShowCtrl::inputNameEnd() {
     if (!IsPerson()) return;
-    // The default name is not stored, so that it follows the language.
-    if (playerName->text.find_first_not_of(' ') == std::string::npos) playerName->setQuietly(DefaultName());
-    StoredName() = playerName->text == DefaultName() ? "" : playerName->text;
+    const bool isFirst = playerType == PlayerType::Player1;
+    const bool isBlank = playerName->text.find_first_not_of(' ') == std::string::npos;
+    if (isBlank) playerName->setQuietly(isFirst ? ui::playerName(isFirst) : DefaultName());
+    // The second player's default name is not stored, so that it follows the language.
+    StoredName() = !isFirst && playerName->text == DefaultName() ? "" : playerName->text;
     UserDataManager::GetInstance().SaveSettingSaveData();
     ui::run(OnNameChanged, playerName->text);
 }
