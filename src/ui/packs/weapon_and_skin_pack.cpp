@@ -67,7 +67,7 @@ PackView& WeaponAndSkinPack::Panel(Side side, ShowType type) const {
 void WeaponAndSkinPack::OnPicker(Side side, ShowType type) {
     Toggle& picker = Picker(side, type);
     bounce(*picker.object);
-    if (!picker.value) Close(side);
+    if (!picker.value) picker.setQuietly(true);  // a double tap opens the board, and its cross closes it
     else if (side == right && the<ui::LanHooks>().NetworkPlayerIsReady(true)) picker.setQuietly(false);
     else Open(side, type);
 }

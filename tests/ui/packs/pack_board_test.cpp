@@ -259,6 +259,8 @@ TEST_F(PackBoard, TheSurroundingsGiveWayWhileABoardIsOpen) {
     EXPECT_THAT(seen(), ElementsAre(false, false, true));
     tap("RightPickers/Skins");
     tap("LeftPickers/Skins");
+    EXPECT_TRUE(shown("LeftBoard/Sheet"));
+    tap("LeftBoard/Sheet/Close");
     EXPECT_THAT(seen(), ElementsAre(true, false, false));
     EXPECT_FALSE(shown("LeftBoard/Sheet"));
     board->object->restart();
