@@ -21,4 +21,11 @@ void Sheet::resize(int width, int height) {
     onReshape();
 }
 
+Vec2 Sheet::fromWorld(Vec2 place) const {
+    const Camera* const camera = Camera::main();
+    const Vec2 eye = camera ? camera->object->seenPose().position : Vec2{};
+    const float metre = the<Viewport>().pixels.y / (camera ? camera->seenHeight() : Camera::usualHeight);  // in pixels
+    return size / 2 + (place - eye) * (metre / density);
+}
+
 }  // namespace engine

@@ -29,6 +29,8 @@ struct Sheet {
     /// Points of the sheet count from its lower left corner, pixels from the upper left one.
     Vec2 fromPixel(draw::Point pixel) const { return {pixel.x / density, size.y - pixel.y / density}; }
     draw::Point toPixel(Vec2 point) const { return {point.x * density, (size.y - point.y) * density}; }
+    /// Where the main camera shows that place of the fight.
+    Vec2 fromWorld(Vec2 place) const;
 };
 
 }  // namespace engine

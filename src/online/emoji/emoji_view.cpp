@@ -5,7 +5,6 @@
 #include "data/configs/configs_manager.h"
 #include "data/configs/emoji_config.h"
 #include "engine/interface/sheet.h"
-#include "engine/visual/camera.h"
 #include "online/emoji/emoji_item.h"
 #include "online/session/player_registry.h"
 #include "ui/common.h"
@@ -17,17 +16,6 @@ namespace {
 const Registered<OnlineEmojiView> registered;
 
 const EmojiConfig& emojiTable() { return ConfigsManager::getInstance().GetEmojiConfig(); }
-
-/// On the sheet, where it is drawn.
-std::optional<Vec2> headOf(int seat) {
-    const Fighter* const fighter = Fighters::Instance().withIndex(seat);
-    const Camera* const camera = Camera::main();
-    if (!fighter || !camera) return std::nullopt;
-    const Sheet& sheet = the<Sheet>();
-    const Vec2 fromMiddle = fighter->tranHead->seenPose().position - camera->object->seenPose().position;
-    const float metre = the<Viewport>().pixels.y / sheet.density / camera->seenHeight();  // in units
-    return sheet.size / 2 + fromMiddle * metre;
-}
 
 }  // namespace
 
@@ -88,9 +76,10 @@ void OnlineEmojiView::OnSendEmojiHandler(int id) {
 
 void OnlineEmojiView::lateFrame() {
     if (perch && perch->object->activeInScene()) return _alertObj->setWorld(perch->world());
-    const std::optional<Vec2> head = headOf(seat);
-    if (!head) return;
+    const Fighter* const fighter = Fighters::Instance().withIndex(seat);
+    if (!fighter) return;
     // A fighter may have flown out of the picture; what he says stays in it.
-    const Vec2 wanted = *head + _offestPos, margin = _alertObj->size() / 2, most = the<Sheet>().size - margin;
+    const Vec2 wanted = the<Sheet>().fromWorld(fighter->tranHead->seenPose().position) + _offestPos;
+    const Vec2 margin = _alertObj->size() / 2, most = the<Sheet>().size - margin;
     _alertObj->setWorld({std::clamp(wanted.x, margin.x, most.x), std::clamp(wanted.y, margin.y, most.y)});
 }

@@ -2,7 +2,6 @@
 #include "battle/fighter/fighter.h"
 #include "battle/fighter/fighters.h"
 #include "engine/interface/sheet.h"
-#include "engine/visual/camera.h"
 #include "ui/common.h"
 
 using namespace engine;
@@ -27,17 +26,10 @@ private:
         const Vec2 half = plate->size() / 2 + Vec2{spare, spare};
         return std::ranges::any_of(Fighters::Instance().all(), [&](const Fighter* fighter) {
             if (!fighter->live()) return false;
-            const Vec2 off = place.local(onSheet(fighter->tranHead->position())) - place.size() / 2;
+            const Vec2 head = the<Sheet>().fromWorld(fighter->tranHead->seenPose().position);
+            const Vec2 off = place.local(head) - place.size() / 2;
             return std::abs(off.x) < half.x && off.y > -half.y;
         });
-    }
-
-    static Vec2 onSheet(Vec2 inFight) {
-        const Area view = Camera::view();
-        const Viewport& screen = the<Viewport>();
-        const float pixels = screen.pixels.y / view.size().y;
-        return the<Sheet>().fromPixel(
-            {(inFight.x - view.min.x) * pixels, screen.top + (view.max.y - inFight.y) * pixels});
     }
 
     void slideTo(float gone) {
