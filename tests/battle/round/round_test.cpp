@@ -177,6 +177,15 @@ TEST_F(TeamRoundTest, ItEndsOnlyWhenThoseLeftAreOfOneTeam) {
     EXPECT_THAT(teams.victories, ElementsAre(0, 0, 1, 0));
 }
 
+TEST_F(TeamRoundTest, AVictoryOverPeopleAlonePaysLikeALoss) {
+    for (const int slot : {2, 3}) teams.SetPlayerType(slot, TeamBattlePlayerType::None);
+    teams.SetPlayerTeam(1, 1);
+    startMatch(DuelType::TeamBattle);
+    defeat({1});
+    EXPECT_TRUE(ending().result()->isWin);
+    EXPECT_EQ(ending().result()->gold, 1);
+}
+
 TEST_F(TeamRoundTest, APersonHoldsOneSlotAndEmptySlotsStayOut) {
     teams.SetPlayerType(1, TeamBattlePlayerType::None);
     EXPECT_EQ(teams.SetPlayerType(1, TeamBattlePlayerType::Player1), 0);
