@@ -42,7 +42,7 @@ BOOST_DESCRIBE_STRUCT(Jambe, (), (revSpeed, state, autrejambe, pied, WeaponMoove
 class BouncingSurface {
 public:
     virtual ~BouncingSurface() = default;
-    /// A foot has landed there: shows that, and returns its throw: a y of 25 is 5 m high, twice that 20 m.
+    /// A foot has landed there: shows that, and returns its throw: a y of 29 is 5 m high, one of 40 is 9 m.
     virtual engine::Vec2 bounceFoot(engine::Vec2 at) = 0;
 };
 

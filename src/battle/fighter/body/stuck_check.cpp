@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 const Registered<ErrorColliderCheck> registered;
-const Registered<HookedCheck> registeredHooked;
+const Registered<battle::HookedCheck> registeredHooked;
 
 constexpr float probeRadius = 0.02f;
 
@@ -41,7 +41,7 @@ void ErrorColliderCheck::step() {
     if (timesInside_ >= maxTimeCount && fighter->decides()) fighter->ResetPlayerPosition();
 }
 
-void HookedCheck::step() {
+void battle::HookedCheck::step() {
     constexpr float torn = 0.35f, whole = 0.1f;
     constexpr int fromOthers = 5;  // steps: a hard blow opens a joint for some
     constexpr int fromScenery = 10;
@@ -56,7 +56,7 @@ void HookedCheck::step() {
     else if (steps_ == fromScenery) freeFromScenery(fighter);
 }
 
-void HookedCheck::freeFromOthers(const Fighter& fighter) {
+void battle::HookedCheck::freeFromOthers(const Fighter& fighter) {
     fighter.lendLayer(free_, layers::invincible);
     for (const Body* const body : fighter.figure())
         for (Collider* const collider : body->object->allBelow<Collider>())
@@ -64,12 +64,12 @@ void HookedCheck::freeFromOthers(const Fighter& fighter) {
 }
 
 /// Two platforms have closed on a part of him. The joints draw all back to the trunk once they meet nothing.
-void HookedCheck::freeFromScenery(const Fighter& fighter) {
+void battle::HookedCheck::freeFromScenery(const Fighter& fighter) {
     fighter.lendLayer(free_, layers::nothing);
     free_.layer(*fighter.part(BodyPart::Trunk).object, layers::invincible);
 }
 
-void HookedCheck::disabled() {
+void battle::HookedCheck::disabled() {
     steps_ = 0;
     free_.release();
 }

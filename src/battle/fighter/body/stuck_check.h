@@ -24,6 +24,8 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(ErrorColliderCheck, (), (frameMaxRate, maxTimeCount))
 
+namespace battle {
+
 /// On a body part: while a joint of the fighter is kept torn open, he passes through all others, and if that does not
 /// help, all but his trunk passes through the scenery.
 class HookedCheck : public engine::Behaviour {
@@ -39,3 +41,5 @@ private:
     Loan free_;
 };
 BOOST_DESCRIBE_STRUCT(HookedCheck, (), ())
+
+}  // namespace battle
