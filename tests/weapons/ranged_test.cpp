@@ -69,6 +69,16 @@ TEST_F(Ranged, TheHookPullsItsWielderToAWallButNotToWhatIsNoGround) {
     EXPECT_LT(me->position().x, -14);
 }
 
+TEST_F(Ranged, TheHookInAWallStillTakesWhoTouchesIt) {
+    ready(hook);
+    flick({-1, 0.4f}, 1);
+    const weapons::Bullet& claw = *weapon->bullets()[0];
+    ASSERT_LT(secondsUntil([&] { return claw.isStuck(); }), 1);
+    foe->teleport(claw.position() + Vec2{0.3f, -0.3f});
+    EXPECT_LT(secondsUntil([&] { return foe->health() < 1; }), 0.5);
+    EXPECT_TRUE(claw.stuckIn());
+}
+
 TEST_F(Ranged, TheTridentSpearsOneFighterAndTakesHimAlong) {
     ready(trident, 7);
     flickAtFoe();

@@ -30,7 +30,6 @@ private:
 
     void useSkill() override {
         runSkill();
-        slipped_ = false;
         // From the fist: the launcher's mouth may well be inside a wall.
         shoot(*_grappinArrow, body().position(), aim() * shotSpeed);
     }
@@ -39,16 +38,14 @@ private:
 
     void touched(const Contact& contact) override {
         if (contact.own->object != _grappinArrow->object || contact.other->trigger) return;
-        if (touchOf(contact) != Touch::Scenery) return;
         if (tags::isGroundOrWall(contact.object->tag)) playAt(*anchorEffect, _grappinArrow->position());
-        else slipped_ = true;
     }
 
     void stepThrown() override {
         if (!running()) return;
         Fighter* const victim = hooked();
         const bool arrived = _grappinArrow->isStuck() && rope().length() < nearEnough;
-        if (slipped_ || !inHand() || (arrived && (!victim || rules.freesNearFighter))) return endSkill();
+        if (!inHand() || (arrived && (!victim || rules.freesNearFighter))) return endSkill();
         if (!victim) pointAlong(_grappinArrow->position() - wielder().tranBodyUpper->position());
         else if (nextTear_.every(damageInterval)) hurt(*victim, _damage, {.shieldSpares = false});
     }
@@ -71,7 +68,6 @@ private:
     }
 
     Countdown nextTear_;
-    bool slipped_ = false;
 
     BOOST_DESCRIBE_CLASS(GrapplingHook, (Logic),
                          (_grappinArrow, objArrowSprite, filDuGrappin, _transShootPoint, _bloodEffect, anchorEffect,

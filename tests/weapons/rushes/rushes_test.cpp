@@ -54,6 +54,16 @@ TEST_F(Rushes, TheWebPullsItsWielderToAWallAndAPressMeanwhileFiresNothing) {
     EXPECT_NEAR(awaitPhase(Phase::Ready), 4, 0.03);
 }
 
+TEST_F(Rushes, TheWebOnAWallStillBindsWhoTouchesIt) {
+    ready(web);
+    flick({-1, 0.4f}, 1);
+    ASSERT_LT(secondsUntil([&] { return loose("Silk").need<weapons::Bullet>().isStuck(); }), 1);
+    foe->teleport(weapon->steered->position() + Vec2{0.3f, -0.3f});
+    steps(5);
+    EXPECT_TRUE(stiff(*foe));
+    EXPECT_EQ(weapon->phase(), Phase::Cooling);
+}
+
 TEST_F(Rushes, TheShurikenHoversDoubledSawsAndComesHomeBlack) {
     blunt(shuriken, 9);
     const Sprite& inlays = *body().object->find("Look")->get<Sprite>(1);

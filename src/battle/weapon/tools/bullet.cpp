@@ -125,9 +125,10 @@ void Bullet::triggerBegin(const Contact& contact) {
 }
 
 void Bullet::touch(const Contact& contact) {
-    if (state_ != State::Flying) return;
     const Touch met = touchOf(contact);
-    if (std::ranges::count(sticksIn, met) > 0) {
+    if (state_ != State::Flying && !(state_ == State::Stuck && met == Touch::Fighter)) return;
+    const bool slippery = met == Touch::Scenery && !tags::isGroundOrWall(contact.object->tag);
+    if (std::ranges::count(sticksIn, met) > 0 && !slippery) {
         state_ = State::Sticking;
         host_ = contact.body;
         const Pose host = host_ ? host_->object->pose() : Pose{};
@@ -156,7 +157,9 @@ void Bullet::stick(const Hold& hold) {
     hold_ = hold;
     host_ = hold.in.value_or(nullptr);
     wait_.stop();
-    calm_.simulated(*body_, false).set(*body_, &Body::sameEverywhere, true);
+    if (host_ && Fighter::withPart(*host_->object)) calm_.simulated(*body_, false);
+    else calm_.freeze(*body_, Freeze::all);  // it still feels who comes to it
+    calm_.set(*body_, &Body::sameEverywhere, true);
     ride(host_ ? host_->object->pose() : Pose{});
     if (lifeStuck) endIn(*lifeStuck);
 }

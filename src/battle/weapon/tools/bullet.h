@@ -49,7 +49,7 @@ public:
     std::optional<int> stepsAfterTouch;   // none: a touch neither stops nor ends it
     std::optional<int> stepsAfterWeapon;  // where the touch of a weapon differs
     std::vector<Touch> passes;            // these do not stop it
-    std::vector<Touch> sticksIn;          // it stays in these, rides along and touches nothing more
+    std::vector<Touch> sticksIn;          // it stays in these and rides along; of scenery, only in ground and walls
     std::optional<float> lifeStuck;       // from then on, in place of what is left of its life
     bool goesWithSkill = false;           // it is gone, and ends nowhere, when the skill stops running
 
