@@ -19,6 +19,29 @@ protected:
     static auto about(float seconds) { return FloatNear(seconds, 0.05f); }
 };
 
+TEST_F(Thrown, OnARealStageWhatIsThrownStraightUpComesDownAndNoHookHolds) {
+    const auto throwUp = [&](int id) {
+        the<Scenes>().loadNow("");
+        device.copy("Map/Map_1");
+        device.frame(0);
+        ready(id);
+        me->teleport({0, 12});
+        flick(upwards, 1);
+    };
+    for (const int ballOrBottle : {49, 63, 64, 28}) {
+        throwUp(ballOrBottle);
+        const weapons::Bullet& thrown = *weapon->bullets()[0];
+        EXPECT_LT(secondsUntil([&] { return !thrown.IsGameObjectDirty(); }, 6), 5) << ballOrBottle;
+        EXPECT_LT(thrown.position().y, 0);
+        EXPECT_TRUE(std::ranges::any_of(part("Loose").children(), &Object::active));
+    }
+    for (const int hook : {3, 36, 66}) {
+        throwUp(hook);
+        const auto holds = [&] { return std::ranges::any_of(weapon->bullets(), &weapons::Bullet::isStuck); };
+        EXPECT_EQ(secondsUntil(holds, 1.5f), INFINITY) << hook;
+    }
+}
+
 TEST_F(Thrown, TheBowLoosesAnArrowASecondWhileItIsAimed) {
     arm(7);
     me->playerDirection->speed = 2;

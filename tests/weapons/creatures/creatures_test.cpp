@@ -48,6 +48,7 @@ TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesLeftButForTheCorks
 
 TEST_F(Creatures, ALostBallReleasesNothingAndTheWeaponCoolsDown) {
     arenaUpTo(8);
+    the<Physics>().gravity = {};
     release(plainBall, 1, 20, upwards);
     EXPECT_FALSE(loose("Bulb").active());
     EXPECT_NEAR(awaitPhase(Phase::Ready), 9, 0.05f);

@@ -99,6 +99,7 @@ void Bullet::step() {
 void Bullet::fly() {
     if (keepsCourse_ && givesWay) giveWay();
     if (keepsCourse_) body_->moveBy(velocity_ * stepSeconds);
+    if (fallsBack() && body_->velocity().y > 0) body_->setVelocity({body_->velocity().x, 0});
     const Vec2 velocity = body_->velocity();
     const bool pointed = flight == Flight::Pointed || ((flight == Flight::Guided || bent_) && spin == 0);
     if (!pointed || velocity.isZero()) return;
@@ -167,7 +168,13 @@ void Bullet::stick(const Hold& hold) {
 bool Bullet::isSpent() const {
     if (!IsGameObjectDirty()) return false;
     const bool lostHold = isStuck() && hold_.in && !(host_ && host_->live());
-    return life_.over() || lostHold || (wasInArena_ && !inArena(position()));
+    return life_.over() || lostHold || (wasInArena_ && !inArena(position()) && !fallsBack());
+}
+
+bool Bullet::fallsBack() const {
+    const MapReset* const map = MapReset::current();
+    const bool falls = !keepsCourse_ && body_->gravityScale > 0 && the<Physics>().gravity.y < 0;
+    return map && falls && position().y > map->arena.max.y && inArena({position().x, map->arena.max.y});
 }
 
 void Bullet::endHere() {

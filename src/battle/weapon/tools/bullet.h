@@ -1,5 +1,6 @@
 // Whatever a weapon sends off: an arrow, a clod, a blast. It is in use while it is shown, and ends by time, on leaving
-// the arena or some steps after a touch. The deciding copy says when. What it strikes with is its template's.
+// the arena or some steps after a touch. The deciding copy says when. Only the arena's top throws back what has weight.
+// What it strikes with is its template's.
 #pragma once
 
 #include <optional>
@@ -101,6 +102,8 @@ private:
     void giveWay();
     void touch(const engine::Contact&);
     void ride(const engine::Pose& host);
+    /// It is above the arena, and has weight.
+    bool fallsBack() const;
 
     engine::Ref<engine::Body> body_, host_;
     engine::Ref<engine::Object> explosion_;
