@@ -1,4 +1,5 @@
-// Spin Ball: it charges in the fist, then drags the wielder along and sends the first whom it meets spinning.
+// Spin Ball: it charges in the fist, then drags the wielder along and sends the first whom it meets spinning. The stick
+// pushes him as long as he spins.
 #include "weapons/dashes/dasher.h"
 
 using namespace engine;
@@ -24,6 +25,7 @@ private:
     static constexpr float growthInFlight = 0.4f;
     static constexpr float stopTime = 0.05f;
     static constexpr float fastestSpin = 900;  // degrees a second; faster, his limbs leave their joints
+    static constexpr float leastTurn = 10;     // of the push, as each is a message to the other device
 
     Vec2 wayOfUse(Vec2 towardsEnemy) const override { return towardsEnemy * (_flySpeed * _flyCD); }
     float sizeInFlight() const override { return _maxSize * (1 + growthInFlight * timeSpent() / _flyCD); }
@@ -36,6 +38,7 @@ private:
     }
 
     void stepHeld() override {
+        if (_enemy && std::abs(turnBetween(push_.angle(), aim().angle())) > leastTurn) show<&SpinBall::steer>(aim());
         if (!running()) return;
         if (rules.steersInFlight) _flyDirection = aim();
         // Not by `touched`: the ball may lie against him already when it sets out.
@@ -66,11 +69,13 @@ private:
     // Shown
     void spin(Fighter* struck, Vec2 way) {
         _enemy = struck;
-        push_ = way.unit();
+        steer(way);
         spinClock_.start(spinTime);
         lendNoBalance(loanFor(spinTime), *struck);
         whirl->SetTarget(*struck->corpsDeAutreStick->object);
     }
+
+    void steer(Vec2 way) { push_ = way.unit(); }
 
     Vec2 _flyDirection, push_;
     Ref<Fighter> _enemy;

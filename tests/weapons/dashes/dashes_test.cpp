@@ -49,6 +49,14 @@ TEST_F(Dashes, TheSpinBallEndsAtTheFirstFighterAndSpinsHimAwayForTwoSeconds) {
     EXPECT_NEAR(turnBetween(0, foe->corpsDeAutreStick->angle()), 0, 20);
 }
 
+TEST_F(Dashes, TheStickSteersWhomTheSpinBallHasStruck) {
+    ready(spinBall, 9);
+    flick();
+    awaitPhase(Phase::Cooling);
+    hold(toLeft, 1.9f);
+    EXPECT_LT(foe->velocity().x, -2);
+}
+
 TEST_F(Dashes, TheLightningPalmPassesThroughAndItsBoltDoesTheHarmForTwoSeconds) {
     ready(lightningPalm, 7);
     flick();
