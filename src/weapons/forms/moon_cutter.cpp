@@ -27,6 +27,8 @@ private:
     static constexpr float swordsDrag = 10;  // on its turning: with less it swings to and fro past the stick
     static constexpr float computerKeepsSword = 3, computerAimsWithin = 25;  // seconds, degrees
 
+    void begin() override { drawn_ = false; }
+
     void useSkill() override {
         runSkill(_swordTime, _stateTime);
         allowUse();
@@ -71,7 +73,10 @@ private:
         wave->endIn(waveEnds_ - wave->age());
     }
 
-    void phaseBegan(Phase phase) override { _objFogEffect->setActive(phase != Phase::Cooling); }
+    void phaseBegan(Phase phase) override {
+        const bool spent = std::exchange(drawn_, phase == Phase::Running) && phase == Phase::Cooling;
+        _objFogEffect->setActive(!spent);
+    }
 
     void skillBegan() override {
         skillLoan.shown(*_objKnife, false)
@@ -84,6 +89,7 @@ private:
     Vec2 course_;
     Countdown halt_, deaf_;
     float waveEnds_ = 0;  // at this age
+    bool drawn_ = false;  // the sword, in the phase before
 
     BOOST_DESCRIBE_CLASS(MoonCutter, (Logic),
                          (_stateTime, _swordTime, _moveForce, _objKnife, knifeCollider, swordCollider, _objFogEffect,

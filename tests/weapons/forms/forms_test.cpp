@@ -129,6 +129,22 @@ TEST_F(Forms, TheGreatSwordStrikesTwiceAsHardAndItsTimeOutCoolsTheButtonToo) {
     EXPECT_NEAR(buttons.skillWait().left, 6, 0.05);
 }
 
+TEST_F(Forms, OnlyTheSpentSwordTakesTheFogAway) {
+    arm(moon);
+    const Object& fog = part("Held/Weapon/Fog");
+    for (const bool reset : {true, false}) {
+        EXPECT_TRUE(fog.active());
+        awaitPhase(Phase::Ready);
+        flick();
+        EXPECT_TRUE(fog.active());
+        if (reset) weapon->ResetWeapon();
+    }
+    awaitPhase(Phase::Cooling);
+    EXPECT_FALSE(fog.active());
+    awaitPhase(Phase::Ready);
+    EXPECT_TRUE(fog.active());
+}
+
 TEST_F(Forms, TheStickDrawsTheGreatSword) {
     for (const float angle : {60.0f, 150.0f, -60.0f}) {
         SCOPED_TRACE(angle);
