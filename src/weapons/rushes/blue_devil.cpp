@@ -34,7 +34,9 @@ private:
 
     void phaseBegan(Phase) override {
         flight_.release();
-        if (running()) lendUntouchable(flight_.shown(*_triggerCollider, true), *this);
+        if (!running()) return;
+        lendUntouchable(flight_.shown(*_triggerCollider, true), *this);
+        for (Object* const effect : _readyEffect) flight_.shown(*effect, true);
     }
 
     void stepHeld() override {

@@ -114,11 +114,13 @@ TEST_F(Rushes, TheDevilStiffensAllWhomItPassesCutsRoundTheLastAndFreesThemAll) {
     EXPECT_GT(me->position().x, 7) << "it is not steered";
     EXPECT_TRUE(stiff(first) && stiff(*foe));
     EXPECT_EQ(foe->health(), 1);
+    EXPECT_TRUE(weapon->_readyEffect[0]->active());
 
     steps(2);
     const Vec2 standsAt = me->tranHead->position(), victim = foe->tranBodyUpper->position();
     wait(0.9f);
     EXPECT_THAT(me->tranHead->position(), IsNear(standsAt, 0.01f));
+    EXPECT_FALSE(weapon->_readyEffect[0]->active());
     wait(0.2f);
     EXPECT_FALSE(stiff(first) || stiff(*foe));
     EXPECT_EQ(bulletsOut(), 5);
