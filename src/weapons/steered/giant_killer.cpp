@@ -24,7 +24,7 @@ private:
     static constexpr float spin = 22;  // degrees a step
     static constexpr float beyondEnemy = 3, swordsReach = 3;
 
-    void begin() override { setCharges(0); }
+    void begin() override { setCharges(int(_skills.size())); }
 
     void becameReady() override {
         if (_stateTime == 0) show<&GiantKiller::setCharges>(int(_skills.size()));

@@ -104,6 +104,7 @@ TEST_F(Steered, TheWormComesByItselfForTheLastTwoSecondsAndGivesUpIfItIsTooFar) 
 
 TEST_F(Steered, OnlyArrivingCostsTheGiantKillerACharge) {
     arm(giantKiller, 24);
+    EXPECT_EQ(charges(), 3);
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
     flick(upwards, 1);
     EXPECT_NEAR(awaitPhase(Phase::Ready), 1, 0.07f);
