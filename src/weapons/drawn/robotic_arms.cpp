@@ -1,6 +1,5 @@
 // Robotic arms: with blue eyes they open a paralysing zone far off and pin their wielder; with yellow ones they shoot.
 #include "battle/weapon/kit.h"
-#include "data/duel/game_manager.h"
 
 using namespace engine;
 
@@ -56,9 +55,7 @@ private:
     void UseBlueSkill(Vec2 at) {
         sound(_armBlue);
         _blueSkillEffect->setPose(at, 0);
-        // Where nobody is hurt, the zone is only seen.
-        skillLoan.on(_blueSkillEffect->need<Zone>(), !GameManager::Instance().isNotHurtSetting)
-            .shown(*_blueSkillEffect, true);
+        skillLoan.shown(*_blueSkillEffect, true);
         using enum BodyPart;
         holdSecondBeside();
         for (const BodyPart part : {Head, Torso, ThighLeft, ThighRight, ArmLeft, ArmRight, HandLeft, HandRight})

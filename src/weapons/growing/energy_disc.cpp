@@ -1,7 +1,6 @@
 // Energy disc: the left hand shoots without pause, while a disc charges in the right one. Thrown, the disc goes out and
 // back on one line, through everything.
 #include "battle/weapon/kit.h"
-#include "data/duel/game_manager.h"
 
 using namespace engine;
 
@@ -30,9 +29,6 @@ private:
     void begin() override {
         nextBullet_.start(gameStartCDTime - _waitTime);
         inPalm_ = chargedBefore_ = armIsDown_ = false;
-        // Where nobody is hurt, nobody is made stiff either.
-        for (Zone* const zone : object->allBelow<Zone>(Among::all))
-            roundLoan.on(*zone, !GameManager::Instance().isNotHurtSetting);
     }
 
     void useSkill() override {

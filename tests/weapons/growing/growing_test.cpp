@@ -1,4 +1,5 @@
 // Giant's lance, prism sword, ambush knife, bamboo spear, energy disc and power fists.
+#include "data/duel/game_manager.h"
 #include "support/weapon_test.h"
 
 using namespace engine;
@@ -155,6 +156,20 @@ TEST_F(Growing, TheThrownDiscCutsOnBothWaysAndReturnsToWhereItStarted) {
     EXPECT_LT(foe->health(), once);
     EXPECT_THAT(thrown.position(), IsNear(start, 0.6f));
     EXPECT_NEAR(awaitPhase(Phase::Ready), 3, 0.05f);
+}
+
+TEST_F(Growing, TheDiscObeysTheNoHurtSettingAtOnce) {
+    bool& noHurt = GameManager::Instance().isNotHurtSetting = true;
+    ready(disc, 10);
+    for (weapons::Bullet* const shot : weapon->bullets()) shot->object->setLayer(layers::nothing);
+    flick();
+    const Object& thrown = part("Loose/Thrown");
+    bool stiffened = false;
+    secondsUntil([&] { return stiffened |= foe->suffers(AbnormalType::Palsy), thrown.position().x > 10; }, 4);
+    EXPECT_FALSE(stiffened);
+    noHurt = false;
+    awaitPhase(Phase::Cooling);
+    EXPECT_LT(foe->health(), 1);
 }
 
 TEST_F(Growing, TheArmThatThrewTheDiscHangsUntilTheStickIsPushedAgain) {

@@ -4,6 +4,7 @@
 #include "battle/fighter/status/abnormal_state.h"
 #include "battle/fighter/tags.h"
 #include "battle/weapon/tools/seen_harm.h"
+#include "data/duel/game_manager.h"
 #include "engine/core.h"
 #include "engine/physics.h"
 
@@ -41,6 +42,7 @@ std::vector<Ref<Object>> Zone::partsInside() const {
 }
 
 bool Zone::spares(const Fighter& fighter) const {
+    if (idleUnderNoHurt && GameManager::Instance().isNotHurtSetting) return true;
     const Victim& victim = victims_[fighter.playerIndex];
     return device().time() < victim.sparedUntil || (rule.oncePerFighter && victim.wasHit) ||
            (rule.oncePerShowing && std::ranges::any_of(victims_, &Victim::wasHit));

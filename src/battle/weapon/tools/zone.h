@@ -18,7 +18,8 @@ public:
     float pace = 0.5f;   // seconds for which it leaves a fighter alone after a hit; with 0 each part that enters hurts
     bool stays = false;  // also who stays inside is hit, at that pace
 
-    // A shield that spares the damage spares these too.
+    // Status and shove. A shield that spares the damage spares these too.
+    bool idleUnderNoHurt = false;  // else they go on where nobody is hurt
     std::optional<AbnormalType> status;
     float statusTime = 1;
     float shove = 0;           // metres a second, away from its middle ...
@@ -42,6 +43,7 @@ private:
     std::vector<engine::Ref<engine::Object>> found_;  // when it came on
     std::array<Victim, engine::layers::fighters> victims_;
 };
-BOOST_DESCRIBE_STRUCT(Zone, (), (damage, rule, pace, stays, status, statusTime, shove, shovesAlong))
+BOOST_DESCRIBE_STRUCT(Zone, (),
+                      (damage, rule, pace, stays, idleUnderNoHurt, status, statusTime, shove, shovesAlong))
 
 }  // namespace weapons
