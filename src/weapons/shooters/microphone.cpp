@@ -7,16 +7,11 @@ namespace weapons::logic {
 
 class Microphone : public Logic {
 public:
-    struct Rules {
-        bool ringReachesThroughWeapons = true;  // it is enough that it touches what a fighter holds
-    } rules;
-
     float maniment = 0;  // force along the stick, for each second of a step
     float cdTime = 4;
     float skillTime = 1;
     float _skillScale = 2;
     float attackTime = 1;
-    float _dizzyTime = 1;
     Ref<Object> _transSkill;
     Ref<Pool> _microphoneBullets;
 
@@ -26,25 +21,13 @@ private:
 
     void begin() override { nextNote_.start(firstNote); }
 
-    void useSkill() override {
-        dizzied_.clear();
-        runSkill(skillTime, cdTime);
-    }
+    void useSkill() override { runSkill(skillTime, cdTime); }
 
     void stepHeld() override {
         if (!stick().isZero()) body().force(aim() * (maniment * stepSeconds));
         if (running() || !nextNote_.every(attackTime)) return;
         Bullet& note = _microphoneBullets->next();
         shoot(note, body().position(), body().object->right() * (noteImpulse / note.body().mass), /*angle*/ 0);
-    }
-
-    void touched(const Contact& contact) override {
-        if (contact.own->object != _transSkill) return;
-        Fighter* fighter = Fighter::withPart(*contact.object);
-        // His bullets do not count: he may be at the other end of the map.
-        const bool isHeld = !contact.other->trigger && layers::roleOf(contact.object->layer()) == layers::Role::Weapon;
-        if (rules.ringReachesThroughWeapons && isHeld) fighter = Fighter::above(*contact.object);
-        if (fighter && dizzied_.take(*fighter)) afflict(*fighter, AbnormalType::Dizzy, _dizzyTime);
     }
 
     void phaseBegan(Phase) override { everyStep(); }
@@ -54,19 +37,15 @@ private:
     }
 
     Countdown nextNote_;
-    EachOnce dizzied_;
 
     BOOST_DESCRIBE_CLASS(Microphone, (Logic),
-                         (maniment, cdTime, skillTime, _skillScale, attackTime, _dizzyTime, _transSkill,
-                          _microphoneBullets),
-                         (), ())
+                         (maniment, cdTime, skillTime, _skillScale, attackTime, _transSkill, _microphoneBullets), (),
+                         ())
 };
 
 }  // namespace weapons::logic
 
-struct MicrophoneWeapon : Game::NewWeaponBase<weapons::logic::Microphone> {
-    MicrophoneWeapon() { rules.ringReachesThroughWeapons = false; }
-};
+struct MicrophoneWeapon : Game::NewWeaponBase<weapons::logic::Microphone> {};
 struct NetworkMicrophone : NetworkWeaponBase<weapons::logic::Microphone> {};
 struct FusionMicrophone : FusionWeaponBase<weapons::logic::Microphone> {};
 static const weapons::Families<MicrophoneWeapon, NetworkMicrophone, FusionMicrophone> registered;

@@ -155,6 +155,21 @@ TEST_F(FighterTools, AZoneHitsWhoIsInsideAsOftenAsItsFieldsSay) {
         }
 }
 
+TEST_F(FighterTools, AZoneMayReachThroughWhatIsHeldAndThenCostsNoHealth) {
+    for (const bool through : {false, true}) {
+        startAnew();
+        Object& zone =
+            zoneOnFoe(R"(, "status": "Dizzy", "throughWeapons": )" + std::string(through ? "true" : "false"));
+        const CollisionWeapon& club = giveClub(*foe);
+        steps(1);
+        zone.setPosition(club.object->position() + club.object->right() * 4);
+        zone.setActive(true);
+        steps(2);
+        EXPECT_EQ(foe->suffers(AbnormalType::Dizzy), through);
+        EXPECT_EQ(hitsTaken(), 0);
+    }
+}
+
 TEST_F(FighterTools, AShieldSparesAZonesDamageStatusAndShove) {
     Object& zone = zoneOnFoe(R"(, "status": "Lessen", "shove": 9, "shovesAlong": true)");
     foe->RigbodyReset();

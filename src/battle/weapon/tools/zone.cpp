@@ -28,7 +28,12 @@ void Zone::step() {
 }
 
 void Zone::triggerBegin(const Contact& contact) {
-    if (isEnabled() && contact.own->trigger && contact.own->object == object) hit(*contact.object);
+    if (!isEnabled() || !contact.own->trigger || contact.own->object != object) return;
+    hit(*contact.object);
+    // His bullets do not count: he may be at the other end of the map.
+    const bool isHeld = !contact.other->trigger && layers::roleOf(contact.object->layer()) == layers::Role::Weapon;
+    if (!throughWeapons || !isHeld) return;
+    if (Fighter* const holder = Fighter::above(*contact.object); holder && !spares(*holder)) affect(*holder);
 }
 
 /// Those that cost most come first.
@@ -51,15 +56,18 @@ bool Zone::spares(const Fighter& fighter) const {
 void Zone::hit(const Object& part) {
     Fighter* const fighter = Fighter::withPart(part);
     if (!fighter || spares(*fighter)) return;
-    Victim& victim = victims_[fighter->playerIndex];
-    victim.sparedUntil = device().time() + std::max(pace, stays ? stepSeconds : 0) - stepSeconds / 2;
+    victims_[fighter->playerIndex].sparedUntil =
+        device().time() + std::max(pace, stays ? stepSeconds : 0) - stepSeconds / 2;
     if (damage > 0) strikePart(part, damage, rule, *object);
-    if (rule.shieldSpares && fighter->shieldUp()) return;
+    affect(*fighter);
+}
 
-    victim.wasHit = true;
-    if (status) fighter->abnormalState->EnterAbnormalState(*status, statusTime);
-    const Vec2 way = shovesAlong ? object->right() : fighter->position() - object->position();
-    if (shove > 0) fling(*fighter, way.unit() * shove);
+void Zone::affect(Fighter& fighter) {
+    if (rule.shieldSpares && fighter.shieldUp()) return;
+    victims_[fighter.playerIndex].wasHit = true;
+    if (status) fighter.abnormalState->EnterAbnormalState(*status, statusTime);
+    const Vec2 way = shovesAlong ? object->right() : fighter.position() - object->position();
+    if (shove > 0) fling(fighter, way.unit() * shove);
 }
 
 }  // namespace weapons

@@ -20,6 +20,7 @@ public:
 
     // Status and shove. A shield that spares the damage spares these too.
     bool idleUnderNoHurt = false;  // else they go on where nobody is hurt
+    bool throughWeapons = false;   // they also reach whom it touches at no more than what he holds
     std::optional<AbnormalType> status;
     float statusTime = 1;
     float shove = 0;           // metres a second, away from its middle ...
@@ -39,11 +40,13 @@ private:
     std::vector<engine::Ref<engine::Object>> partsInside() const;
     bool spares(const Fighter&) const;
     void hit(const engine::Object& part);
+    void affect(Fighter&);
 
     std::vector<engine::Ref<engine::Object>> found_;  // when it came on
     std::array<Victim, engine::layers::fighters> victims_;
 };
 BOOST_DESCRIBE_STRUCT(Zone, (),
-                      (damage, rule, pace, stays, idleUnderNoHurt, status, statusTime, shove, shovesAlong))
+                      (damage, rule, pace, stays, idleUnderNoHurt, throughWeapons, status, statusTime, shove,
+                       shovesAlong))
 
 }  // namespace weapons
