@@ -105,12 +105,11 @@ bool Fighter::suffers(AbnormalType status) const { return abnormalState->isIn(st
 
 bool Fighter::facesRight() const { return look->facesRight(); }
 
-Fighter* Fighter::nearestEnemy() const {
+Fighter* Fighter::enemyNearestTo(Vec2 place) const {
     Fighter* nearest = nullptr;
     for (Fighter* const other : Fighters::Instance().all()) {
         if (!isEnemyOf(*other) || !other->alive() || !other->live()) continue;
-        if (!nearest || distance(position(), other->position()) < distance(position(), nearest->position()))
-            nearest = other;
+        if (!nearest || distance(place, other->position()) < distance(place, nearest->position())) nearest = other;
     }
     return nearest;
 }

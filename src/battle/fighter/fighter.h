@@ -105,7 +105,8 @@ public:
     bool facesRight() const;
     bool isEnemyOf(const Fighter& other) const { return team != other.team; }
     /// The nearest one alive; none if there is none.
-    Fighter* nearestEnemy() const;
+    Fighter* nearestEnemy() const { return enemyNearestTo(position()); }
+    Fighter* enemyNearestTo(engine::Vec2 place) const;
     /// What a weapon reads: at most 0.25 long, of a player and of the computer alike.
     engine::Vec2 stick() const;
 

@@ -37,8 +37,9 @@ private:
     Vec2 aimedAt() const {
         const Vec2 middle = _areaImg->position();
         Vec2 way = stick() * metresPerStick;
-        // Keys push all the way, as a computer player does: they choose the side, and the enemy how far out.
-        if (enemy()) way = way.limited(distance(middle, enemy()->position()));
+        // Keys push all the way, as a computer player does: they choose the side, and the enemy there how far out.
+        if (const Fighter* const target = wielder().enemyNearestTo(middle + way))
+            way = way.limited(distance(middle, target->position()));
         const Vec2 place = middle + way;
         const MapReset* const map = MapReset::current();
         if (!map) return place;
