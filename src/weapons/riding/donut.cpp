@@ -7,13 +7,17 @@ using namespace engine;
 
 namespace weapons::logic {
 
+void Donut::created() { Fighters::Instance().onBlow.add(this, &Donut::sway); }
+
+void Donut::sway(const Blow& blow) {
+    constexpr int steps = 15;
+    const bool throws = blow.speed > 0;  // what only burns him does not
+    if (blow.struck == &wielder() && throws) swaySteps_ = steps;
+}
+
 void Donut::stepHeld() {
-    constexpr int sway = 15;  // steps
-    if (!running()) return;
-    const float health = wielder().health();
-    if (std::exchange(health_, health) > health) swaySteps_ = sway;
     // Carried on against whoever strikes him, he would be beaten to death on the spot.
-    if (--swaySteps_ < 0) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
+    if (running() && --swaySteps_ < 0) carry(wielder(), stick().unit() * _skillSpeed.at(kind()));
 }
 
 void Donut::skillBegan() {
@@ -22,7 +26,6 @@ void Donut::skillBegan() {
     lendNoJumps(skillLoan, wielder());
     skillLoan.shown(ring(), true);
     rolledTo_ = wielder().position();
-    health_ = wielder().health();
     swaySteps_ = 0;
 
     barre& health = *wielder().barre;

@@ -20,15 +20,16 @@ public:
     std::string _fireClip, _splashClip;
 
 private:
+    void created() override;
     void useSkill() override { runSkill(_stateTime, _waitTime); }
     void stepHeld() override;
     void skillBegan() override;
     void everyStep() override;
 
+    void sway(const Blow&);
     engine::Object& ring() const { return *_skills.at(kind()); }
 
     Vec2 rolledTo_;
-    float health_ = 0;
     int swaySteps_ = 0;  // for which a blow still throws him, ring and all
 
     BOOST_DESCRIBE_CLASS(Donut, (Logic),

@@ -45,11 +45,14 @@ TEST_F(Riding, EachRingHurtsWhoIsInItAndGuardsItsRiderInItsOwnWay) {
     }
 }
 
-TEST_F(Riding, ABlowThrowsTheRingBackForAMoment) {
+TEST_F(Riding, ABlowThrowsTheRingBackForAMomentAndFireDoesNot) {
     ride(blue, 24);
     const float start = me->position().x;
     push(*me, toRight);
-    hurt(*me, 0.1f);
+    for (int i = 0; i < 50; ++i, steps(1)) hurt(*me, 0.002f);
+    EXPECT_NEAR(me->position().x, start + 5, 0.5f);
+    me->teleport({start, me->position().y});
+    me->showBlow({.struck = me, .speed = 10});
     fling(*me, {-10, 0});
     steps(12);
     EXPECT_LT(me->position().x, start - 1);
