@@ -39,7 +39,7 @@ private:
 
     void everyStep() override {
         Dasher::everyStep();
-        // He stands on the wave, and may jump off it. With more than one jump he would never come down.
+        // He stood on the wave: when it is gone he may still jump once. With more than that he would never come down.
         if (running() && inHand()) wielder().playerDirection->SetColTime(PlayerDirection::oneJumpSteps);
     }
 
