@@ -54,8 +54,9 @@ TEST_F(Fields, TheSandStrikesWhereTheGlowWasAndOnlyForAMoment) {
     }
 }
 
-TEST_F(Fields, TheDialSlowsWhatIsInItAndItsMarkerFollowsTheStickButNotPastTheEnemy) {
+TEST_F(Fields, TheDialSlowsWhatIsInItAndItsMarkerFollowsTheStickButNotPastTheEnemyThere) {
     ready(clock);
+    fighterAt({-8, 0}, 2);
     flick();
     const Vec2 middle = part("Loose/Dial").position();
     EXPECT_FALSE(wielderIsSeen());
