@@ -56,8 +56,11 @@ bool Zone::spares(const Fighter& fighter) const {
 void Zone::hit(const Object& part) {
     Fighter* const fighter = Fighter::withPart(part);
     if (!fighter || spares(*fighter)) return;
-    victims_[fighter->playerIndex].sparedUntil =
-        device().time() + std::max(pace, stays ? stepSeconds : 0) - stepSeconds / 2;
+    const bool shielded = rule.shieldSpares && fighter->shieldUp();
+    // The touch of a raised shield does not delay the first that hurts.
+    if (stays || !shielded)
+        victims_[fighter->playerIndex].sparedUntil =
+            device().time() + std::max(pace, stays ? stepSeconds : 0) - stepSeconds / 2;
     if (damage > 0) strikePart(part, damage, rule, *object);
     affect(*fighter);
 }
