@@ -156,7 +156,7 @@ TEST_F(HarmingPieces, KillZonesEndAFighterOrThrowItBack) {
         int map;
         Vec2 feet;
         float by;
-    } cases[] = {{2, {0, -8}, 1.5f}, {20, {24.9f, 5}, 0.5f}, {24, {13, -7}, 13}};
+    } cases[] = {{2, {0, -8}, 1.5f}, {20, {27.9f, 5}, 0.5f}, {24, {13, -7}, 13}};
     for (const bool bounces : {false, true}) {
         GameManager::Instance().duelType = Duel::DuelType::TeamBattle;
         GameSettingHelper::Instance().TryGetGameSetting(GameSettingType::Map)->SetToggle(bounces);
