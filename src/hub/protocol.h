@@ -48,6 +48,7 @@ enum class Failure : std::uint8_t {
     tooOften,
     disbanded,
     kicked,
+    otherVersion,  // the room's host has another one
 };
 
 /// A room in the lobby.

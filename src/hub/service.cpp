@@ -130,7 +130,8 @@ void Service::join(Player& player, int version, int code, bool fromList) {
         if (!guesses.has(now_)) return refuse(player, Failure::tooOften);
         if (!exists) guesses.take(now_);
     }
-    if (!exists) return refuse(player, Failure::noSuchRoom);
+    const bool isOfOtherVersion = found != rooms_.end() && found->second.version != version;
+    if (!exists) return refuse(player, isOfOtherVersion ? Failure::otherVersion : Failure::noSuchRoom);
 
     Room& room = found->second;
     if (!room.isOpen) return refuse(player, Failure::playing);

@@ -101,7 +101,7 @@ TEST(Hub, PlayersOfAnotherVersionDoNotMeet) {
     Hubs hubs;
     const auto host = hubs.create();
     EXPECT_TRUE(hubs.finish(Survey(hubs.client({}, 2), 1)).rooms().empty());
-    EXPECT_EQ(hubs.finish(Entrance::byCode(hubs.client({}, 2), host->code())).failure(), Failure::noSuchRoom);
+    EXPECT_EQ(hubs.finish(Entrance::byCode(hubs.client({}, 2), host->code())).failure(), Failure::otherVersion);
     const auto company = hubs.finish(Entrance::toAnybody(hubs.client({}, 2), "Bo", 1)).takeRoom();
     EXPECT_TRUE(company->isHost()) << "who looks for company opens a room of his own";
 }

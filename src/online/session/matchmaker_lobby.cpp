@@ -27,8 +27,14 @@ double realTime() { return engine::device().time(engine::Clock::real); }
 unsigned drawSeed() { return the<engine::LooksRandom>().range(0, std::numeric_limits<int>::max()); }
 
 const char* textOf(Failure failure) {
-    if (failure == Failure::noSuchRoom) return "UI/ONLINE/LOBBY/JOINING/NOROOM";
-    return failure == Failure::hubFull ? "SERVER/CCUMAX" : "SERVER/ERROR";
+    switch (failure) {
+        case Failure::noSuchRoom: return "UI/ONLINE/LOBBY/JOINING/NOROOM";
+        case Failure::roomFull:
+        case Failure::playing: return "UI/ONLINE/LOBBY/JOINING/FULL";
+        case Failure::otherVersion: return "WLANver/mismatch";
+        case Failure::hubFull: return "SERVER/CCUMAX";
+        default: return "SERVER/ERROR";
+    }
 }
 
 }  // namespace

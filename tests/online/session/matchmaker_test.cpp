@@ -131,9 +131,15 @@ TEST_F(Matchmaking, ARefusedJoinSaysWhyAndACancelledAttemptLeavesNothing) {
     meet(ada, bo);
     const std::string full = matchmaker().roomCode();
     Game& cy = addGame("Cy");
-    for (const auto& [code, key] : std::map<std::string, const char*>{{"100000", "UI/ONLINE/LOBBY/JOINING/NOROOM"},
-                                                                      {"12x", "UI/ONLINE/LOBBY/JOINING/NOROOM"},
-                                                                      {full, "SERVER/ERROR"}}) {
+    hub::Client newer(hubs.addMachine(), {}, 1000);
+    hub::Entrance opening = hub::Entrance::toNewRoom(newer, "Di", true, 1);
+    waitUntil([&] { return opening.isOver(hubs.now()); });
+    const auto room = opening.takeRoom();
+    for (const auto& [code, key] :
+         std::map<std::string, const char*>{{"100000", "UI/ONLINE/LOBBY/JOINING/NOROOM"},
+                                            {"12x", "UI/ONLINE/LOBBY/JOINING/NOROOM"},
+                                            {std::to_string(room->code()), "WLANver/mismatch"},
+                                            {full, "UI/ONLINE/LOBBY/JOINING/FULL"}}) {
         matchmaker().TryJoinSession(code);
         expectError(key);
     }
