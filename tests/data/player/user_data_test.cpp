@@ -127,11 +127,13 @@ TEST_F(UserData, SavedChoicesOutsideTheTablesFallBack) {
     ConfigsManager& tables = ConfigsManager::getInstance();
     const int nextMap = tables.GetMapConfig().maps.back().id + 1;
     const int nextWeapon = tables.GetWeaponConfig().weapons.back().id + 1;
-    const std::string outfit = R"({"_avatarIndex": 900, "_dressIndex": 900, "_skinIndex": 18})";
+    const std::string duels = R"({"player1Weapon": 900, "player2Weapon": 8, "aiLevel": 40, "map": )" +
+                              std::to_string(nextMap) +
+                              R"(, "_player1Suit": {"_avatarIndex": 900, "_dressIndex": 900, "_skinIndex": 18}})";
     store.setString("USER_SETTING_SAVE_DATA_KEY", R"({"name": "Ada", "iconid": 900, "_frameid": -2, "_pendantid": 3,
         "controllerType": 7, "bgmVolume": 50, "levelDuelData": {"chapterId": 0},
-        "funDuelData": {"player1Weapon": 900, "player2Weapon": 8, "aiLevel": 40, "_player1Suit": )" +
-                                                      outfit + ", \"map\": " + std::to_string(nextMap) + "}}");
+        "funDuelData": )" + duels + R"(, "twoPlayerFunDuelData": )" +
+                                                      duels + "}");
     store.setString("USER_LEVEL_SAVE_DATA_KEY",
                     R"({"unlockChapterList": [1, -1], "levelArchive": {"chapterId": 2, "map": -4}})");
     store.setInt("NETWORK_DUEL_WEAPONID", nextWeapon);
@@ -142,9 +144,10 @@ TEST_F(UserData, SavedChoicesOutsideTheTablesFallBack) {
     EXPECT_EQ(settings.controllerType, ControllerType::TwoHand);
     EXPECT_EQ(settings.bgmVolume, 10);
     EXPECT_EQ(settings.levelDuelData.chapterId, 1);
-    const auto& duel = settings.funDuelData;
-    EXPECT_EQ(std::tuple(duel.player1Weapon, duel.player2Weapon, duel.map, duel.aiLevel), std::tuple(0, 8, 0, 9));
-    EXPECT_EQ(duel._player1Suit, Suit(0, 0, 0));
+    for (const auto& duel : {settings.funDuelData, settings.twoPlayerFunDuelData}) {
+        EXPECT_EQ(std::tuple(duel.player1Weapon, duel.player2Weapon, duel.map, duel.aiLevel), std::tuple(0, 8, 0, 9));
+        EXPECT_EQ(duel._player1Suit, Suit(0, 0, 0));
+    }
     EXPECT_THAT(user().levelSaveData.unlockChapterList, ElementsAre(1));
     EXPECT_EQ(user().levelSaveData.levelArchive->map, 0);
     EXPECT_EQ(user().levelSaveData.levelArchive->aiLevel, 1);

@@ -50,6 +50,13 @@ TEST_F(ScheduleTest, CallsComeOnTheStepAlsoWhileHidden) {
     EXPECT_THAT(bell.rung, ElementsAre(5, 10, 25, 40));
 }
 
+TEST_F(ScheduleTest, WhatAStallHasMissedIsNotMadeUpForInARush) {
+    bell.repeat(0.2f, 0.2f, &Bell::ring, Clock::real);
+    device.frame(10);
+    device.run(1);
+    EXPECT_LE(bell.rung.size(), 7u);
+}
+
 TEST_F(ScheduleTest, CancellingByMethodOrNameLeavesTheOthers) {
     bell.after(0.1f, &Bell::ring);
     bell.after(0.2f, &Bell::ring);

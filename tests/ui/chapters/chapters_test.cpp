@@ -251,6 +251,16 @@ TEST_F(Chapters, NobodyIsRevivedWithoutPaying) {
     EXPECT_EQ(gold(), 9);
 }
 
+TEST_F(Chapters, WhoWaitsForTheVideoPaysNoGold) {
+    startAndLose();
+    user().gold = 12;
+    phone.ads = Phone::Ad::silent;
+    tap("Watch");
+    tap("Pay");
+    EXPECT_EQ(gold(), 12);
+    EXPECT_TRUE(shown("RevivalDialog"));
+}
+
 TEST_F(Chapters, GivingUpLeadsBackToTheChapters) {
     startAndLose();
     tap("GiveUp");
