@@ -51,7 +51,6 @@ public:
     void release();
     /// While it sleeps its claims are kept but do not count.
     void sleep(bool isAsleep);
-    bool asleep() const { return asleep_; }
     bool empty() const { return accounts_.empty(); }
 
 private:
