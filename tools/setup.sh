@@ -25,7 +25,7 @@ install_packages() {
     ((EUID == 0)) || as_root=(sudo)
     if ! { "${as_root[@]}" apt-get update -qq &&
         "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}"; } >&2; then
-        echo "These Debian packages are missing and could not be installed: ${missing[*]}" >&2
+        echo "That has failed. Root has to run: apt-get update && apt-get install --no-install-recommends ${missing[*]}" >&2
         exit 1
     fi
 }
@@ -38,6 +38,10 @@ is_configured() {
 # Prints to the error stream only: what a program says on its output stays its own.
 prepare() {
     install_packages
+    if ! mkdir -p "$build" || [[ ! -w $build ]]; then
+        echo "You may not write to $build. Have its owner delete it, or build in a clone of your own." >&2
+        exit 1
+    fi
     is_configured || cmake --fresh -S "$root" --preset "$preset" --log-level=WARNING >&2
     ninja -C "$build" "$@" >&2
 }
