@@ -1,9 +1,9 @@
 #pragma once
 
+#include <random>
+
 #include "engine/network/line/memory_network.h"
 #include "hub/service.h"
-
-#include <random>
 
 namespace hub {
 

@@ -1,10 +1,10 @@
 #include "hub/service.h"
 
-#include "engine/network/line/inbox.h"
-
 #include <algorithm>
 #include <random>
 #include <utility>
+
+#include "engine/network/line/inbox.h"
 
 namespace hub {
 

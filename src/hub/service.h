@@ -2,13 +2,13 @@
 // of its own, so that tests run the same code on lines in memory.
 #pragma once
 
-#include "engine/network/line/allowance.h"
-#include "engine/network/line/network.h"
-#include "hub/protocol.h"
-
 #include <functional>
 #include <list>
 #include <map>
+
+#include "engine/network/line/allowance.h"
+#include "engine/network/line/network.h"
+#include "hub/protocol.h"
 
 namespace hub {
 

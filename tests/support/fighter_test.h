@@ -11,7 +11,6 @@
 #include "battle/fighter/steering/player_direction.h"
 #include "data/duel/game_manager.h"
 #include "engine/physics.h"
-
 #include "support/device_test.h"
 
 class FighterTest : public DeviceTest {

@@ -1,7 +1,7 @@
 // A weapon's life: into the hand, through disarms and rounds, and out again. The skill's cycle is in logic_skill.cpp.
-#include "battle/fighter/steering/player_direction.h"
-
 #include <cassert>
+
+#include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 #include "battle/weapon/new_weapon_manager.h"
 #include "battle/weapon/tools/grip.h"

@@ -1,7 +1,7 @@
 // The skill's cycle: first cooldown, ready, running, cooldown, ready again.
-#include "battle/controls/two_hand_controller.h"
-
 #include <cassert>
+
+#include "battle/controls/two_hand_controller.h"
 #include "battle/fighter/steering/player_direction.h"
 #include "battle/weapon/kit.h"
 

@@ -1,7 +1,7 @@
 // Where an object stands. World poses are worked out when asked, so a moving body costs nothing for what hangs below.
-#include "engine/core/device.h"
-
 #include <cassert>
+
+#include "engine/core/device.h"
 #include "engine/core/scenes.h"
 #include "engine/core/type.h"
 

@@ -1,9 +1,9 @@
 // What the game calls to draw. Nothing here knows how the pixels get made.
 #pragma once
 
-#include "engine/draw/list.h"
-
 #include <span>
+
+#include "engine/draw/list.h"
 
 namespace engine::draw {
 

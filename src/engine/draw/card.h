@@ -1,11 +1,11 @@
 // Puts a frame on the screen through SDL's renderer, which uses the graphics card.
 #pragma once
 
-#include "engine/draw/list.h"
-
 #include <SDL.h>
 
 #include <unordered_map>
+
+#include "engine/draw/list.h"
 
 namespace engine::draw {
 

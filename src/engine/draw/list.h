@@ -2,9 +2,9 @@
 // `Canvas`; `Soft` (processor) and `Card` (graphics card) put it on the screen.
 #pragma once
 
-#include "engine/draw/picture.h"
-
 #include <array>
+
+#include "engine/draw/picture.h"
 
 namespace engine::draw {
 

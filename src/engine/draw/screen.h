@@ -2,10 +2,10 @@
 // with the processor everywhere else; the game need not know which.
 #pragma once
 
+#include <optional>
+
 #include "engine/draw/card.h"
 #include "engine/draw/soft.h"
-
-#include <optional>
 
 namespace engine::draw {
 

@@ -1,7 +1,5 @@
 #include "engine/draw/text.h"
 
-#include "engine/services/utf8.h"
-
 #include <SDL_ttf.h>
 
 #include <algorithm>
@@ -9,6 +7,8 @@
 #include <optional>
 #include <stdexcept>
 #include <utility>
+
+#include "engine/services/utf8.h"
 
 namespace engine::draw {
 namespace {

@@ -1,11 +1,11 @@
 // Text: words are made once, kept as pictures and then drawn like any other.
 #pragma once
 
-#include "engine/draw/canvas.h"
-
 #include <map>
 #include <string_view>
 #include <tuple>
+
+#include "engine/draw/canvas.h"
 
 struct _TTF_Font;
 

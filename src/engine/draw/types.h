@@ -1,13 +1,13 @@
 // The few plain types that the drawing layer speaks in.
 #pragma once
 
-#include "engine/core/colour.h"
-
 #include <cmath>
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
+
+#include "engine/core/colour.h"
 
 namespace engine::draw {
 

@@ -1,6 +1,7 @@
 #include "engine/interface/button.h"
 
 #include <ranges>
+
 #include "engine/core.h"
 #include "engine/interface/bounce.h"
 #include "engine/interface/interface.h"

@@ -1,7 +1,7 @@
 #include "engine/interface/touches.h"
-#include "engine/interface/bounce.h"
 
 #include "engine/core.h"
+#include "engine/interface/bounce.h"
 #include "engine/interface/interface.h"
 #include "engine/interface/scroll_view.h"
 #include "engine/interface/sheet.h"

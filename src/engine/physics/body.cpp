@@ -1,6 +1,7 @@
 #include "engine/physics/body.h"
 
 #include <box2d/b2_contact.h>
+
 #include <cassert>
 
 #include "engine/core/type.h"

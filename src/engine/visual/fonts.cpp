@@ -1,13 +1,13 @@
 #include "engine/visual/fonts.h"
 
-#include "engine/core/device.h"
-#include "engine/services/language.h"
-#include "engine/services/utf8.h"
-
 #include <SDL_ttf.h>
 
 #include <algorithm>
 #include <cmath>
+
+#include "engine/core/device.h"
+#include "engine/services/language.h"
+#include "engine/services/utf8.h"
 
 namespace engine {
 namespace {

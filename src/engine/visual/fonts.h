@@ -1,9 +1,9 @@
 // The game's fonts: drawing text, and measuring it without making pictures.
 #pragma once
 
-#include "engine/draw/text.h"
-
 #include <unordered_map>
+
+#include "engine/draw/text.h"
 
 namespace engine {
 

@@ -1,12 +1,12 @@
 #include "engine/visual/pictures.h"
 
-#include "engine/core/device.h"
-#include "engine/core/log.h"
-
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
 #include <utility>
+
+#include "engine/core/device.h"
+#include "engine/core/log.h"
 
 namespace engine {
 namespace {

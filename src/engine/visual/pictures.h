@@ -1,15 +1,15 @@
 // Pictures by name (the path below assets/, without ending), SVG or PNG, made for the size in which they are seen.
 #pragma once
 
-#include "engine/draw/crew.h"
-#include "engine/draw/picture.h"
-
 #include <functional>
 #include <future>
 #include <list>
 #include <optional>
 #include <string>
 #include <unordered_map>
+
+#include "engine/draw/crew.h"
+#include "engine/draw/picture.h"
 
 namespace engine {
 

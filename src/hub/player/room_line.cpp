@@ -1,8 +1,8 @@
 #include "hub/player/room_line.h"
 
-#include "engine/network/line/inbox.h"
-
 #include <utility>
+
+#include "engine/network/line/inbox.h"
 
 namespace hub {
 

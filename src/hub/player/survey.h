@@ -1,8 +1,8 @@
 #pragma once
 
-#include "hub/player/region.h"
-
 #include <set>
+
+#include "hub/player/region.h"
 
 namespace hub {
 

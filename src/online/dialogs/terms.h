@@ -1,10 +1,10 @@
 // What several online screens say in the same way.
 #pragma once
 
-#include "engine/core/ref.h"
-
 #include <string>
 #include <string_view>
+
+#include "engine/core/ref.h"
 
 class VyrAlertDialog;
 

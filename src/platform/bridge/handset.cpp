@@ -1,7 +1,6 @@
 #include "platform/bridge/handset.h"
 
 #include <cstdlib>
-
 #include <random>
 
 #include "engine/core/device.h"

@@ -1,5 +1,6 @@
 // Juggling sticks: clubs fly from hand to hand without a pause; in the skill faster, and both ways.
 #include <map>
+
 #include "battle/weapon/kit.h"
 
 using namespace engine;

@@ -1,10 +1,9 @@
 // The rules of the things that a player collects: each is complete, and can be had where its row says.
-#include "table_rules.h"
-
 #include "engine/services/format.h"
 #include "engine/visual/clips.h"
 #include "engine/visual/figure.h"
 #include "engine/visual/pictures.h"
+#include "table_rules.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 // The rules of what a player climbs: each step follows on the last, and is no easier or poorer.
-#include "table_rules.h"
-
 #include "engine/services/format.h"
+#include "table_rules.h"
 
 namespace {
 

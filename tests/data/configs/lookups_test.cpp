@@ -1,13 +1,13 @@
 // Reading the tables, and what they answer when they are asked for a row that they lack.
+#include <climits>
+#include <filesystem>
+#include <fstream>
+
 #include "data/configs/all_tables.h"
 #include "data/configs/configs_manager.h"
 #include "data/configs/quality_color_config.h"
 #include "support/device_test.h"
 #include "support/temporary_folder.h"
-
-#include <climits>
-#include <filesystem>
-#include <fstream>
 
 namespace {
 

@@ -1,9 +1,8 @@
 // The rules of what pays: it is real, honestly told, and no way to make gold from nothing.
-#include "table_rules.h"
+#include <map>
 
 #include "engine/services/format.h"
-
-#include <map>
+#include "table_rules.h"
 
 namespace {
 

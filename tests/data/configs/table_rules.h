@@ -1,15 +1,15 @@
 // What the tests of the tables' rules share: the tables themselves, and where in them each thing can be won.
 #pragma once
 
+#include <algorithm>
+#include <set>
+#include <span>
+
 #include "data/configs/all_tables.h"
 #include "data/configs/configs_manager.h"
 #include "data/reward_item_type.h"
 #include "engine/services/language.h"
 #include "support/device_test.h"
-
-#include <algorithm>
-#include <set>
-#include <span>
 
 // A reward code with its id, or with its amount.
 struct Thing {

@@ -1,11 +1,11 @@
 // The draws that turn a random suit into a real one always end, and end with one that can be worn.
+#include <set>
+
 #include "data/configs/avatar_config.h"
 #include "data/configs/configs_manager.h"
 #include "data/player/user_data_manager.h"
 #include "data/progress_hooks.h"
 #include "support/device_test.h"
-
-#include <set>
 
 namespace {
 

@@ -1,4 +1,6 @@
 // The player's data in the store: its defaults, its stored forms, and what becomes of a damaged save.
+#include <climits>
+
 #include "data/configs/configs_manager.h"
 #include "data/configs/map_config.h"
 #include "data/configs/weapon_config.h"
@@ -7,8 +9,6 @@
 #include "engine/services/format.h"
 #include "engine/storage/preferences.h"
 #include "support/device_test.h"
-
-#include <climits>
 
 namespace {
 

@@ -1,10 +1,11 @@
 // Checks pictures without a display, as all tests of the game's screens may do.
 #include "engine/draw/canvas.h"
+
+#include <gtest/gtest.h>
+
 #include "engine/draw/card.h"
 #include "engine/draw/soft.h"
 #include "engine/draw/text.h"
-
-#include <gtest/gtest.h>
 #ifdef __SANITIZE_ADDRESS__
 #include <sanitizer/lsan_interface.h>
 #endif

@@ -1,8 +1,8 @@
-#include "engine/services/wall_clock.h"
-#include "support/device_test.h"
-
 #include <ctime>
 #include <limits>
+
+#include "engine/services/wall_clock.h"
+#include "support/device_test.h"
 
 using namespace engine;
 

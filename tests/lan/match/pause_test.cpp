@@ -1,4 +1,5 @@
 #include "ui/toolbar/pause.h"
+
 #include "match_test.h"
 
 using namespace engine;

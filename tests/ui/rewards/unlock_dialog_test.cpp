@@ -1,4 +1,5 @@
 #include "ui/rewards/unlock_dialog.h"
+
 #include "engine/services/desktop.h"
 #include "meta/common/rewarded_video.h"
 #include "platform/config/remote_config_manager.h"

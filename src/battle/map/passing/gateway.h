@@ -1,10 +1,10 @@
 // The end of a way that takes no time: what portals and doors have in common.
 #pragma once
 
+#include <vector>
+
 #include "engine/core/math.h"
 #include "engine/core/ref.h"
-
-#include <vector>
 
 namespace engine {
 class Object;

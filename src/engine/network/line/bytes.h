@@ -1,10 +1,10 @@
 // Numbers and texts in and out of the messages that find and open a line. Little-endian; a text has a length byte.
 #pragma once
 
-#include "engine/network/line/stream.h"
-
 #include <string>
 #include <string_view>
+
+#include "engine/network/line/stream.h"
 
 namespace net {
 

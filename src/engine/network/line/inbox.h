@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/network/line/stream.h"
-
 #include <deque>
+
+#include "engine/network/line/stream.h"
 
 namespace net {
 

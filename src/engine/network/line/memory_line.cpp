@@ -1,13 +1,13 @@
 #include "engine/network/line/memory_line.h"
 
-#include "engine/network/line/network.h"
-
 #include <algorithm>
 #include <array>
 #include <deque>
 #include <limits>
 #include <random>
 #include <utility>
+
+#include "engine/network/line/network.h"
 
 namespace net {
 

@@ -1,9 +1,9 @@
 // Both ends of a line in one process, with a clock and a bad temper of its own: for tests and the workbench.
 #pragma once
 
-#include "engine/network/line/stream.h"
-
 #include <memory>
+
+#include "engine/network/line/stream.h"
 
 namespace net {
 

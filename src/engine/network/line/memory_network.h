@@ -1,12 +1,12 @@
 // Machines in one process that listen and dial as on the real network, joined by lines in memory.
 #pragma once
 
-#include "engine/network/line/memory_line.h"
-#include "engine/network/line/network.h"
-
 #include <deque>
 #include <list>
 #include <map>
+
+#include "engine/network/line/memory_line.h"
+#include "engine/network/line/network.h"
 
 namespace net {
 

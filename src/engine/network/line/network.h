@@ -1,10 +1,10 @@
 // Where lines come from: one side listens on a port, the other dials it.
 #pragma once
 
-#include "engine/network/line/stream.h"
-
 #include <memory>
 #include <string>
+
+#include "engine/network/line/stream.h"
 
 namespace net {
 

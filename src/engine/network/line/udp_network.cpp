@@ -1,7 +1,5 @@
 #include "engine/network/line/udp_network.h"
 
-#include "engine/network/line/inbox.h"
-
 #include <enet/enet.h>
 
 #include <algorithm>
@@ -9,6 +7,8 @@
 #include <future>
 #include <thread>
 #include <utility>
+
+#include "engine/network/line/inbox.h"
 
 namespace net {
 namespace {
