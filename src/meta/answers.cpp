@@ -45,9 +45,8 @@ public:
 
     void unlockAllFramesAndPendants() override {
         for (const OrnamentInfo& frame : tables().GetFrameConfig().frameInfos) addOnce(user().Unlockframe, frame.id);
-        for (const OrnamentInfo& pendant : tables().GetPendantConfig().pendantInfo) {
+        for (const OrnamentInfo& pendant : tables().GetPendantConfig().pendantInfo)
             addOnce(user().Unlockpendant, pendant.id);
-        }
         user().SaveUnlockframe();
         user().SaveUnlockpendant();
     }

@@ -118,15 +118,10 @@ void LevelMode::conclude(const Lineup& lineup, RoundResult& result) {
     ChapterManager& chapters = ChapterManager::getInstance();
     const int level = GameManager::Instance().round;
     chapters.updateTopRecord(result.isWin ? level : level - 1);
-    if (result.isWin && level >= chapter().num) {
-        paid_ = chapters.clear(chapter(), lineup.map);
-    } else if (result.isWin) {
-        save({.chapterId = chosen().chapterId, .level = level + 1});
-    } else if (chapters.getCurrentLevelRevivedCount() >= revivalsPerRun) {
-        chapters.endChapter();
-    } else {
-        saveLevelArchive(lineup, /*isLost*/ true);
-    }
+    if (result.isWin && level >= chapter().num) paid_ = chapters.clear(chapter(), lineup.map);
+    else if (result.isWin) save({.chapterId = chosen().chapterId, .level = level + 1});
+    else if (chapters.getCurrentLevelRevivedCount() >= revivalsPerRun) chapters.endChapter();
+    else saveLevelArchive(lineup, /*isLost*/ true);
 }
 
 void LevelMode::goOn(const RoundResult& result, const Next& nextRound) {

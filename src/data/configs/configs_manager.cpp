@@ -24,13 +24,11 @@ std::string pathOf() {
 
 // A row that left a column out would quietly get the struct's default.
 void requireAllColumns(const engine::Json& given, const engine::Json& complete) {
-    if (complete.isList()) {
-        for (std::size_t i = 0; i < complete.items().size(); ++i) {
+    if (complete.isList())
+        for (std::size_t i = 0; i < complete.items().size(); ++i)
             requireAllColumns(given.items().at(i), complete.items()[i]);
-        }
-    } else if (complete.isObject() && given.isObject()) {
+    else if (complete.isObject() && given.isObject())
         for (const auto& [name, value] : complete.members()) requireAllColumns(given.at(name), value);
-    }
 }
 
 // The game asks these two for their last row, and for the one behind the placeholder.

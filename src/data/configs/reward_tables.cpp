@@ -11,18 +11,16 @@
 #include "engine/services/random.h"
 
 const RewardConfig::Reward* RewardConfig::GetReward(Duel::DuelType duelType, Game::AILevel aiType) const {
-    for (const Reward& reward : rewards) {
+    for (const Reward& reward : rewards)
         if (reward.duelType == duelType && reward.aiType == aiType) return &reward;
-    }
     return rows::with(rewards, &Reward::duelType, duelType);
 }
 
 const TaskConfig::Task* TaskConfig::GetRandomTask() const {
     const WeaponConfig& weapons = ConfigsManager::getInstance().GetWeaponConfig();
     std::vector<const Task*> playable;
-    for (const Task& task : tasks) {
+    for (const Task& task : tasks)
         if (!weapons.getWeapon(task.weapon).isDisable) playable.push_back(&task);
-    }
     const auto* drawn = engine::the<engine::Random>().pick(playable);
     return drawn ? *drawn : nullptr;
 }
@@ -39,9 +37,8 @@ const TurnTableConfig::TurnTableDataConfig* TurnTableConfig::GetTurnTableDataCon
 
 std::vector<const TurnTableConfig::TurnTableDataConfig*> TurnTableConfig::GetEachHelpTurnTableDataConfig() const {
     std::vector<const TurnTableDataConfig*> wheels;
-    for (const TurnTableDataConfig& wheel : turnTableDataConfigs) {
+    for (const TurnTableDataConfig& wheel : turnTableDataConfigs)
         if (wheel.turnTableType == eachHelpType) wheels.push_back(&wheel);
-    }
     return wheels;
 }
 

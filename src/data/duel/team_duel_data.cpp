@@ -15,9 +15,8 @@ TeamPlayerData loadSlot(int slot) {
     const TeamPlayerData unchosen = TeamPlayerData::defaultOfSlot(slot);
     TeamPlayerData player = StoredRecord::load(keyOfSlot(slot), unchosen);
     player.uiPlayerIndex = slot;
-    if (player.playerType < TeamBattlePlayerType::None || player.playerType > TeamBattlePlayerType::AI_Hard) {
+    if (player.playerType < TeamBattlePlayerType::None || player.playerType > TeamBattlePlayerType::AI_Hard)
         player.playerType = TeamBattlePlayerType::None;
-    }
     player.isActive = player.playerType != TeamBattlePlayerType::None;
     if (player.teamID < 0 || player.teamID >= TeamDuelData::slotCount) player.teamID = 0;
     player.weaponID = checked::weapon(player.weaponID);

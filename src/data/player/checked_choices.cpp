@@ -65,9 +65,8 @@ Common::SettingSaveData settings(Common::SettingSaveData settings) {
 
     settings.audioVolume = volume(settings.audioVolume);
     settings.bgmVolume = volume(settings.bgmVolume);
-    if (settings.controllerType < ControllerType::LeftHand || settings.controllerType > ControllerType::TwoHand) {
+    if (settings.controllerType < ControllerType::LeftHand || settings.controllerType > ControllerType::TwoHand)
         settings.controllerType = ControllerType::TwoHand;
-    }
 
     settings.iconid = tables().GetAvatarConfig().getAvatar(settings.iconid).id;
     settings._frameid = ornament(tables().GetFrameConfig().frameInfos, settings._frameid);

@@ -56,12 +56,10 @@ void copyProgress(CloudSaveRecord& record) {
     const auto& preferences = engine::the<engine::Preferences>();
     record.numbers.clear();
     record.texts.clear();
-    for (const std::string& key : numberKeys()) {
+    for (const std::string& key : numberKeys())
         if (preferences.has(key)) record.numbers.push_back({key, preferences.getInt(key)});
-    }
-    for (const char* key : textKeys) {
+    for (const char* key : textKeys)
         if (preferences.has(key)) record.texts.push_back({key, preferences.getString(key)});
-    }
     const Common::SettingSaveData& settings = UserDataManager::GetInstance().settingSaveData;
     record.ticketNum = settings.ticketNum;
     record.isTicketTime = settings.isTicketTime;

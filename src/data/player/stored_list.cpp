@@ -14,9 +14,8 @@ std::vector<std::string> splitTexts(std::string_view text, char separator) {
 
 std::vector<int> split(std::string_view text, char separator) {
     std::vector<int> numbers;
-    for (const std::string& entry : engine::split(text, separator)) {
+    for (const std::string& entry : engine::split(text, separator))
         if (const auto number = engine::parseInt(entry)) numbers.push_back(*number);
-    }
     return numbers;
 }
 

@@ -178,11 +178,8 @@ void drawCopied(std::uint32_t* to, int count, const std::uint32_t* from, const P
         const auto bytesOf = [four](char value) {
             return _mm_movemask_epi8(_mm_cmpeq_epi8(four, _mm_set1_epi8(value)));
         };
-        if (paint.plain && (bytesOf(-1) & opacities) == opacities) {
-            storeFour(to, four);
-        } else if (bytesOf(0) != everything) {
-            blendFour(to, painted(load(from), paint), painted(load(from + 2), paint));
-        }
+        if (paint.plain && (bytesOf(-1) & opacities) == opacities) storeFour(to, four);
+        else if (bytesOf(0) != everything) blendFour(to, painted(load(from), paint), painted(load(from + 2), paint));
     }
     // A level has one more column behind its last, so two pixels can always be read.
     for (int i = 0; i < count; ++i) blendOne(to + i, painted(load(from + i), paint));

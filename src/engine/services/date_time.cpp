@@ -29,9 +29,8 @@ Fields fieldsOf(DateTime time) {
 }
 
 std::optional<std::size_t> fieldAtStartOf(std::string_view pattern) {
-    for (std::size_t field = 0; field < fieldSigns.size(); ++field) {
+    for (std::size_t field = 0; field < fieldSigns.size(); ++field)
         if (pattern.starts_with(fieldSigns[field])) return field;
-    }
     return std::nullopt;
 }
 
@@ -71,11 +70,9 @@ std::string DateTime::toText(std::string_view pattern) const {
     const Fields fields = fieldsOf(*this);
     std::string text;
     while (text.size() < pattern.size()) {
-        if (const auto field = fieldAtStartOf(pattern.substr(text.size()))) {
+        if (const auto field = fieldAtStartOf(pattern.substr(text.size())))
             text += engine::toText(fields[*field], std::string(fieldSigns[*field].size(), '0'));
-        } else {
-            text += pattern[text.size()];
-        }
+        else text += pattern[text.size()];
     }
     return text;
 }

@@ -136,13 +136,11 @@ void Http::poll() {
     if (network_) network_->poll();
     // Taken out first, since whoever is answered may ask again.
     std::vector<std::unique_ptr<Transfer>> finished;
-    for (auto& transfer : transfers_) {
+    for (auto& transfer : transfers_)
         if (transfer->finished) finished.push_back(std::move(transfer));
-    }
     std::erase(transfers_, nullptr);
-    for (const auto& transfer : finished) {
+    for (const auto& transfer : finished)
         if (transfer->done) guarded(this, "(answer)", [&] { transfer->done(transfer->response); });
-    }
 }
 
 }  // namespace engine

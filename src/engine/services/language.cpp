@@ -34,9 +34,8 @@ void Language::set(const std::string& name) {
 }
 
 const std::string* Language::find(const std::string& key) const {
-    for (const Table* table : {&texts_, &english_}) {
+    for (const Table* table : {&texts_, &english_})
         if (const auto found = table->find(key); found != table->end()) return &found->second;
-    }
     return nullptr;
 }
 

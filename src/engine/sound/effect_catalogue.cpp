@@ -10,9 +10,8 @@ namespace {
 
 std::set<std::string> namesIn(const Json& mixing, const char* rule) {
     std::set<std::string> names;
-    if (const Json* list = mixing.find(rule)) {
+    if (const Json* list = mixing.find(rule))
         for (const Json& name : list->items()) names.insert(name.text());
-    }
     return names;
 }
 
@@ -23,9 +22,8 @@ std::string setOf(const std::string& name) { return name.substr(0, name.find_las
 EffectCatalogue::EffectCatalogue(const std::filesystem::path& audioFolder) {
     std::error_code noFolder;
     std::set<std::filesystem::path> files;  // sorted, so that a seed draws the same on every machine
-    for (const auto& entry : std::filesystem::directory_iterator(audioFolder / "Effect", noFolder)) {
+    for (const auto& entry : std::filesystem::directory_iterator(audioFolder / "Effect", noFolder))
         if (entry.path().extension() == ".ogg") files.insert(entry.path());
-    }
     const Json mixing = Json::tryParse(readFile(audioFolder / "Mixing.json").value_or("")).value_or(Json());
     const auto hits = namesIn(mixing, "hits");
     const auto kept = namesIn(mixing, "kept");

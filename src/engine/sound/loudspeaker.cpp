@@ -38,9 +38,8 @@ std::unique_ptr<Loudspeaker> Loudspeaker::open(const std::vector<Effect>& effect
 }
 
 Loudspeaker::Loudspeaker(const std::vector<Effect>& effects) {
-    for (const Effect& effect : effects) {
+    for (const Effect& effect : effects)
         tapes_.try_emplace(effect.name, effect.file, Recording{{}, effect.hitKind, effect.kept, effect.name});
-    }
     // The first file sets up SDL's decoder and converter, without a lock: so it is read before two threads read files.
     if (!tapes_.empty()) std::call_once(tapes_.begin()->second.decoded, decode, tapes_.begin()->second);
     // A long one takes as long as a frame may last, so they are ready before anybody needs them.
@@ -65,11 +64,8 @@ void Loudspeaker::fill(void* self, unsigned char* stream, int bytes) {
     Loudspeaker& speaker = *static_cast<Loudspeaker*>(self);
     const std::span<float> stereo = samplesIn(stream, bytes);
     const std::lock_guard lock(speaker.mutex_);
-    if (speaker.suspended_) {
-        std::ranges::fill(stereo, 0.f);
-    } else {
-        speaker.mixer_.mix(stereo);
-    }
+    if (speaker.suspended_) std::ranges::fill(stereo, 0.f);
+    else speaker.mixer_.mix(stereo);
 }
 
 void Loudspeaker::decode(Tape& tape) {
@@ -81,9 +77,8 @@ void Loudspeaker::decode(Tape& tape) {
     const std::span<float> stereo = samplesIn(chunk->abuf, chunk->alen);
     std::vector<std::int16_t>& mono = tape.recording.samples;
     mono.resize(stereo.size() / 2);
-    for (std::size_t i = 0; i < mono.size(); ++i) {
+    for (std::size_t i = 0; i < mono.size(); ++i)
         mono[i] = std::int16_t(std::clamp((stereo[2 * i] + stereo[2 * i + 1]) / 2, -1.f, 1.f) * 32767);
-    }
 }
 
 const Recording& Loudspeaker::recording(const Effect& effect) {

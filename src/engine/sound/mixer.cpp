@@ -110,9 +110,8 @@ void Mixer::mix(std::span<float> stereo) {
         stereo[i + 1] *= musicGain_;
     }
     effects_.assign(stereo.size(), 0);
-    for (Voice& voice : voices_) {
+    for (Voice& voice : voices_)
         if (!voice.held) add(voice, effects_);
-    }
     std::erase_if(voices_, [](const Voice& voice) { return voice.over; });
     calmDown(effects_);
     std::ranges::transform(stereo, effects_, stereo.begin(), std::plus());

@@ -54,9 +54,8 @@ void bindAt(sqlite3_stmt* statement, int place, std::string_view text) {
 bool setAside(const std::filesystem::path& path) {
     std::error_code error;
     std::string aside;
-    for (int number = 1; aside.empty() || std::filesystem::exists(aside, error); ++number) {
+    for (int number = 1; aside.empty() || std::filesystem::exists(aside, error); ++number)
         aside = format("{0}.damaged-{1}", path.string(), number);
-    }
     std::filesystem::rename(path, aside, error);
     if (error) return false;
     for (const char* ending : {"-wal", "-shm"}) std::filesystem::rename(path.string() + ending, aside + ending, error);
@@ -176,9 +175,8 @@ PreferenceTable PreferenceFile::readAll() {
     PreferenceTable values;
     const Statement rows = prepare("SELECT key, value FROM preferences");
     int result = sqlite3_step(rows.get());
-    for (; result == SQLITE_ROW; result = sqlite3_step(rows.get())) {
+    for (; result == SQLITE_ROW; result = sqlite3_step(rows.get()))
         values.emplace(bytesAt(rows.get(), 0), valueAt(rows.get(), 1));
-    }
     check(result);
     return values;
 }

@@ -42,11 +42,8 @@ void FightSounds::PlayHit(const Hit& hit) {
 
     const bool wasHeavy = heard.strength > heavyHit;
     heard.strength = hit.strength;
-    if (heard.voice) {
-        sound.adjust(heard.voice, mannerOf(hit));
-    } else {
-        heard.voice = sound.play(hit.clip, mannerOf(hit));
-    }
+    if (heard.voice) sound.adjust(heard.voice, mannerOf(hit));
+    else heard.voice = sound.play(hit.clip, mannerOf(hit));
     if (hit.strength <= heavyHit || wasHeavy) return;
     if (hit.hurts) sound.play("hurt_heavy", mannerOf(hit));
     sound.duckMusic();

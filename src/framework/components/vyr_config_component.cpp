@@ -38,11 +38,9 @@ std::optional<std::string> VyrConfigComponent::RemoteStringValue(const std::stri
 
 void VyrConfigComponent::AddCustomData(const std::string& key, bool value) {
     const auto found = std::ranges::find(customData, key, &VyrGroup::m_Name);
-    if (found == customData.end()) {
+    if (found == customData.end())
         customData.push_back({.m_Name = key, .mType = VyrGroup::DataType::Bool, .mBoolValue = value});
-    } else {
-        found->mBoolValue = value;
-    }
+    else found->mBoolValue = value;
 }
 
 std::string VyrConfigComponent::DeviceUniqueIdentifier() const {

@@ -4,11 +4,8 @@ int WebRequestComponent::AddWebRequest(const std::string& url, std::optional<std
                                        engine::HttpFields headers) {
     const int serialId = ++lastSerialId_;
     const auto tell = [this, serialId, userData](const engine::HttpResponse& response) {
-        if (response.ok()) {
-            Success(WebRequestSuccessEventArgs{serialId, userData, response.body});
-        } else {
-            Failure(WebRequestFailureEventArgs{serialId, userData, response.error});
-        }
+        if (response.ok()) Success(WebRequestSuccessEventArgs{serialId, userData, response.body});
+        else Failure(WebRequestFailureEventArgs{serialId, userData, response.error});
     };
     engine::the<engine::Http>().send(
         {.url = url, .body = std::move(body), .headers = std::move(headers), .timeoutSeconds = Timeout}, tell);

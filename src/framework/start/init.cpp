@@ -23,9 +23,8 @@ bool Init::IsFirstOpen() { return the<Launch>().isFirst; }
 void Init::created() {
     the<engine::Log>().printFrom = engine::LogLevel::error;
     the<Launch>();  // looks at the preference now, before anybody writes it
-    for (engine::Object* kept : keptObjects) {
+    for (engine::Object* kept : keptObjects)
         if (kept) the<engine::Scenes>().keep(*kept);
-    }
     after(titleSeconds, &Init::StartGame, engine::Clock::real);
 }
 

@@ -27,11 +27,9 @@ public:
     }
 
     void Release(T& returned) {
-        if (!free_.empty() && free_.back() == &returned) {
+        if (!free_.empty() && free_.back() == &returned)
             engine::logError("Trying to release obj that is already released to pool");
-        } else {
-            free_.push_back(&returned);
-        }
+        else free_.push_back(&returned);
         if (onRelease_) onRelease_(returned);
     }
 

@@ -6,7 +6,6 @@ LeaderboardEditorManager& LeaderboardEditorManager::Instance() { return engine::
 
 void LeaderboardEditorManager::LoadLeaderboard(const Receiver& trophyweekcallback, const Receiver& trophyallcallback,
                                                const Receiver& medalweekcallback, const Receiver& medalallcallback) {
-    for (const Receiver& receiver : {trophyweekcallback, trophyallcallback, medalweekcallback, medalallcallback}) {
+    for (const Receiver& receiver : {trophyweekcallback, trophyallcallback, medalweekcallback, medalallcallback})
         if (receiver) receiver(nullptr);
-    }
 }

@@ -50,9 +50,8 @@ Ids LeaderboardRewardManager::GetUnCliamReward(LeaderboardRewardType type) const
     const auto* row = tables().GetLeaderboardConfig().GetLeaderboardData(int(type));
     if (!row) return {};
     Ids open;
-    for (std::size_t i = 0; i < std::min(row->rewardScore.size(), row->rewardType.size()); ++i) {
+    for (std::size_t i = 0; i < std::min(row->rewardScore.size(), row->rewardType.size()); ++i)
         if (!GetRewardisClaimbyRanid(row->rewardType[i], row->rewardScore[i])) open.push_back(row->rewardScore[i]);
-    }
     return open;
 }
 

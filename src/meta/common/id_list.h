@@ -26,9 +26,8 @@ Ids filtered(Ids ids, Test keep) {
 template <class Row, class Test>
 Ids idsWhere(const std::vector<Row>& rows, Test passes) {
     Ids ids;
-    for (const Row& row : rows) {
+    for (const Row& row : rows)
         if (passes(row)) ids.push_back(row.id);
-    }
     return ids;
 }
 

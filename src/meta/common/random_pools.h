@@ -47,9 +47,8 @@ public:
     /// Adds an id to the pool of every role that `allows` it.
     template <class Test>
     void AddToAll(int id, Test allows) {
-        for (const auto& [role, pool] : pools_) {
+        for (const auto& [role, pool] : pools_)
             if (allows(role)) Set(role, id, true);
-        }
     }
 
 private:

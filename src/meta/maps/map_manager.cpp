@@ -25,9 +25,8 @@ MapManager::MapManager() { Refresh(); }
 MapManager& MapManager::GetInstance() { return engine::the<MapManager>(); }
 
 void MapManager::Refresh() {
-    for (const MapConfig::Map& row : tables().GetMapConfig().maps) {
+    for (const MapConfig::Map& row : tables().GetMapConfig().maps)
         if (row.source == UnlockItemSource::DEFAULT) own(row.id);
-    }
 }
 
 bool MapManager::TryGetSprite(int mapID, std::string& sprite) const {

@@ -48,7 +48,6 @@ Ids MapSelectManager::GetRandomList(DuelType type) const {
 
 void MapSelectManager::AddToPools(int mapId) {
     Ids stored = StoredList::load(onlinePoolKey);
-    if (!stored.empty() && fitsMode(DuelType::Fusion, mapId) && addOnce(stored, mapId)) {
+    if (!stored.empty() && fitsMode(DuelType::Fusion, mapId) && addOnce(stored, mapId))
         StoredList::save(onlinePoolKey, stored);
-    }
 }

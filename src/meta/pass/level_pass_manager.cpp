@@ -40,9 +40,8 @@ struct Step {
 
 std::vector<Step> stepsOf(std::span<const Pass> levels) {
     std::vector<Step> steps;
-    for (const Pass& pass : levels) {
+    for (const Pass& pass : levels)
         if (!pass.advancedRewardADTimes.empty()) steps.push_back({pass.level, pass.advancedRewardADTimes.front()});
-    }
     return steps;
 }
 

@@ -110,11 +110,9 @@ void RankManager::addRankPoint(int base) {
 void RankManager::minusRankPoint(int base) {
     if (!getRankBuffByType(RankBuffType::KratosAegis).Over()) return;
     rankPointInfoList.push_back({RankPointType(battleLoss), -base});
-    if (tables().GetDivisionConfig().getDivision(rank).dropKey == 1) {
+    if (tables().GetDivisionConfig().getDivision(rank).dropKey == 1)
         rankPointInfoList.push_back({RankPointType::Protect, base});
-    } else {
-        MoveTo(saturatedSum(getCurrRankPoint(), -base));
-    }
+    else MoveTo(saturatedSum(getCurrRankPoint(), -base));
 }
 
 void RankManager::MoveTo(int points) {
@@ -146,9 +144,8 @@ int RankManager::getRankAddRate() const {
 }
 
 void RankManager::checkBuff() {
-    for (const std::string& text : user().rankBuffs) {
+    for (const std::string& text : user().rankBuffs)
         if (const auto saved = engine::parseRecord<RankBuffSaveData>(text)) rankBuffs.push_back(buffFrom(*saved));
-    }
     if (!rankBuffs.empty()) return;
     rankBuffs.push_back(newBuffByType(RankBuffType::KratosGlory));
     rankBuffs.push_back(newBuffByType(RankBuffType::KratosAegis));
@@ -188,9 +185,8 @@ void RankManager::saveRankBuff() const {
 }
 
 void RankManager::saveDivisionReward(int division) {
-    for (const auto& reward : tables().GetDivisionRewardConfig().divisionRewards) {
+    for (const auto& reward : tables().GetDivisionRewardConfig().divisionRewards)
         if (reward.divisionId <= division && !hasReceivedReward(reward.id)) addOnce(user().rankRewards, reward.id);
-    }
     user().SaveRankRewards();
 }
 

@@ -67,9 +67,7 @@ void unlockAllWeapons() {
 }
 
 void forEachReward(const Ids& types, const Ids& values, const std::function<void(RewardItemType, int)>& visit) {
-    for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) {
-        visit(RewardItemType(types[i]), values[i]);
-    }
+    for (std::size_t i = 0; i < std::min(types.size(), values.size()); ++i) visit(RewardItemType(types[i]), values[i]);
 }
 
 }  // namespace meta

@@ -50,9 +50,8 @@ SkinManager::SkinManager() { Init(); }
 SkinManager& SkinManager::getInstance() { return engine::the<SkinManager>(); }
 
 void SkinManager::Init() {
-    for (const Avatar& row : rows()) {
+    for (const Avatar& row : rows())
         if (row.id != 0 && row.source == UnlockItemSource::DEFAULT) addOnce(user().UnlockSkins, row.id);
-    }
     LoadPools();
     _newHeroSkin = preferences().getInt(redDotKey) == 1;
     if (completeVideoCounts(user().skinVideoTimes, rows(), user().UnlockSkins)) user().SaveSkinVideoTimes();
@@ -60,9 +59,8 @@ void SkinManager::Init() {
 }
 
 void SkinManager::LoadPools() {
-    for (const RandomSkinType role : rolesWithPool) {
+    for (const RandomSkinType role : rolesWithPool)
         _randomSkinDic.Load(role, allowedOf(user().UnlockSkins, role), isEnabled);
-    }
     preferences().remove(_randomSkinDic.Key(Fusion));
 }
 

@@ -69,9 +69,8 @@ int WeaponManager::GetRandomWeapon(RandomWeaponType type, bool isForceRandom) {
         if (const std::optional<int> first = _firstRandomWeaponList.Draw(pool)) return *first;
     }
     // Nobody enters a fight with empty hands, even if the role allows nothing that is owned.
-    if (pool.empty()) {
+    if (pool.empty())
         pool = idsWhere(rows(), [&](const WeaponRow& row) { return isEnabled(row.id) && allows(type, row.id); });
-    }
     return drawFrom(pool);
 }
 

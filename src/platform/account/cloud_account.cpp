@@ -6,10 +6,6 @@ ServerManagerEditor& ServerManagerEditor::Instance() { return engine::the<Server
 
 void ServerManagerEditor::Authenticate(std::function<void(bool)> handle, std::function<void()> callback,
                                        std::function<void()> /*cancelCallBack*/) {
-    if (handle) {
-        handle(true);
-    }
-    if (callback) {
-        callback();
-    }
+    if (handle) handle(true);
+    if (callback) callback();
 }

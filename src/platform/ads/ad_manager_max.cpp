@@ -65,9 +65,8 @@ bool AdManagerMax::shownFullScreenVideo(const std::string& adId, InterstitialCal
 void AdManagerMax::OnInterstitialCallback(bool isShow) {
     // All are taken out first: one that asks again waits for its own ad. One that fails does not silence the others.
     const std::vector<InterstitialCallback> waiting = std::exchange(_interstitialCallbacks, {});
-    for (const InterstitialCallback& callback : std::views::reverse(waiting)) {
+    for (const InterstitialCallback& callback : std::views::reverse(waiting))
         if (callback) engine::guarded(nullptr, "OnInterstitialCallback", [&] { callback(isShow); });
-    }
 }
 
 bool AdManagerMax::IsRewardVideoLoaded(const std::string& adId) const { return CheckAd(AdsType::AT_RewardVideo, adId); }

@@ -25,11 +25,9 @@ InterstitialAdDisplayConditions::InterstitialAdDisplayConditions(int maxGamesBet
       _firstInterstitialDisplayed(preferences().has(displayedKey)),
       _lastInterstitialTime(now()),
       _lastRewardedVideoTime(now()) {
-    if (preferences().has(launchedKey)) {
+    if (preferences().has(launchedKey))
         _delayInSecondsBeforeFirstInterstitialAd = _delayInSecondsBetweenInterstitialAds;
-    } else {
-        preferences().setInt(launchedKey, 0);
-    }
+    else preferences().setInt(launchedKey, 0);
 }
 
 void InterstitialAdDisplayConditions::RewardedVideoDisplayed(bool /*completed*/) { _lastRewardedVideoTime = now(); }

@@ -8,9 +8,7 @@
 namespace Common {
 
 AnalysisParams::AnalysisParams(std::initializer_list<Entry> entries) {
-    for (const Entry& entry : entries) {
-        Add(entry.key, entry.value);
-    }
+    for (const Entry& entry : entries) Add(entry.key, entry.value);
 }
 
 void AnalysisParams::Add(std::string_view key, Value value) {
@@ -22,11 +20,8 @@ void AnalysisParams::Add(std::string_view key, Value value) {
 }
 
 void AnalysisParams::Set(std::string_view key, Value value) {
-    if (Entry* entry = find(key)) {
-        entry->value = std::move(value);
-    } else {
-        _entries.push_back({std::string(key), std::move(value)});
-    }
+    if (Entry* entry = find(key)) entry->value = std::move(value);
+    else _entries.push_back({std::string(key), std::move(value)});
 }
 
 AnalysisParams::Entry* AnalysisParams::find(std::string_view key) {
@@ -37,9 +32,7 @@ AnalysisParams::Entry* AnalysisParams::find(std::string_view key) {
 AnalysisParams AnalysisParamPool::Get() {
     AnalysisParamPool& self = engine::the<AnalysisParamPool>();
     ++self._lent;
-    if (self._pool.empty()) {
-        return {};
-    }
+    if (self._pool.empty()) return {};
     AnalysisParams params = std::move(self._pool.back());
     self._pool.pop_back();
     return params;
@@ -48,9 +41,7 @@ AnalysisParams AnalysisParamPool::Get() {
 void AnalysisParamPool::Release(AnalysisParams params) {
     AnalysisParamPool& self = engine::the<AnalysisParamPool>();
     // Parameters written as a list were never lent: keeping those too would let the pool grow with every event.
-    if (self._lent == 0) {
-        return;
-    }
+    if (self._lent == 0) return;
     --self._lent;
     params.Clear();
     self._pool.push_back(std::move(params));

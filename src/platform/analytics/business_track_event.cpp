@@ -62,9 +62,8 @@ void BusinessTrackEvent::OnEventFirstTeamBattle() {
 }
 
 void BusinessTrackEvent::OnEventPKResult(int pkEfficientCount) {
-    if (pkEfficientCount != _pkEfficientCount && sendNumbered("Track_pkCount", 11, "TF_realpk_")) {
+    if (pkEfficientCount != _pkEfficientCount && sendNumbered("Track_pkCount", 11, "TF_realpk_"))
         _pkEfficientCount = pkEfficientCount;
-    }
 }
 
 void BusinessTrackEvent::OnEventGetGoldByAds() { onEvent("TF_adreward_freecoin"); }

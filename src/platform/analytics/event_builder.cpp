@@ -102,9 +102,7 @@ EventBuilder& EventBuilder::levelAndMode(DuelType type) {
 }
 
 EventBuilder& EventBuilder::localMode(DuelType type) {
-    if (type == DuelType::Lead || type == DuelType::NetworkTwo) {
-        return *this;
-    }
+    if (type == DuelType::Lead || type == DuelType::NetworkTwo) return *this;
     return addIfAny("game_modle", "m_", modeNumber(type, false));
 }
 
@@ -113,15 +111,11 @@ void EventBuilder::send(const std::string& eventName) { Common::StatUtil::onEven
 }  // namespace platform
 
 void StatUtilEvent::SetLevelModeParam(DuelType type, Common::AnalysisParams& params) {
-    if (std::string id = platform::levelId(type); !id.empty()) {
-        params.Add("level_id", std::move(id));
-    }
+    if (std::string id = platform::levelId(type); !id.empty()) params.Add("level_id", std::move(id));
 }
 
 void StatUtilEvent::SetLevelAndGameModeParam(DuelType type, Common::AnalysisParams& params) {
     SetLevelModeParam(type, params);
     const std::string mode = platform::modeNumber(type, engine::the<platform::LanRole>().isHost());
-    if (!mode.empty()) {
-        params.Add("game_modle", "g_" + mode);
-    }
+    if (!mode.empty()) params.Add("game_modle", "g_" + mode);
 }

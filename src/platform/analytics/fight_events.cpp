@@ -27,26 +27,21 @@ std::string choiceText(int chosen) { return chosen == 0 ? "random" : std::to_str
 
 std::string chosenWeaponsText(const std::vector<platform::TeamPlace>& places) {
     std::string text;
-    for (const platform::TeamPlace& place : places) {
+    for (const platform::TeamPlace& place : places)
         text += "_" + (isHuman(place) ? choiceText(place.chosenWeapon) : "0");
-    }
     return text;
 }
 
 std::string usedWeaponsText(const std::vector<int>& weapons) {
     std::string text;
-    for (const int weapon : weapons) {
-        text += "_" + std::to_string(weapon);
-    }
+    for (const int weapon : weapons) text += "_" + std::to_string(weapon);
     return text;
 }
 
 int aiLevelOf(const platform::TeamPlace& place) { return isComputer(place) ? place.aiLevel : 0; }
 
 int kindOf(const platform::TeamPlace& place) {
-    if (isHuman(place)) {
-        return 2;
-    }
+    if (isHuman(place)) return 2;
     return isComputer(place) ? 1 : 0;
 }
 
@@ -55,11 +50,8 @@ std::string byTeamText(const std::vector<platform::TeamPlace>& places, int (*num
     std::string text;
     for (int team = 0; team < teamCount; ++team) {
         std::string members;
-        for (const platform::TeamPlace& place : places) {
-            if (place.team == team) {
-                members += std::to_string(numberOf(place));
-            }
-        }
+        for (const platform::TeamPlace& place : places)
+            if (place.team == team) members += std::to_string(numberOf(place));
         text += "_" + (members.empty() ? "0" : members);
     }
     return text;
@@ -67,11 +59,9 @@ std::string byTeamText(const std::vector<platform::TeamPlace>& places, int (*num
 
 std::string settingsText() {
     std::string text;
-    for (const GameSettingType type : {GameSettingType::Gravity, GameSettingType::Map, GameSettingType::Hurt}) {
-        if (const std::optional<bool> isOpen = engine::the<platform::Fight>().isSettingOpen(type)) {
+    for (const GameSettingType type : {GameSettingType::Gravity, GameSettingType::Map, GameSettingType::Hurt})
+        if (const std::optional<bool> isOpen = engine::the<platform::Fight>().isSettingOpen(type))
             text += *isOpen ? "_0" : "_1";
-        }
-    }
     return text;
 }
 
@@ -106,9 +96,8 @@ void OnEventTeamState(Text key) {
 
 void OnEventGamingSettingBuff(bool isTiggle, GameSettingType type) {
     constexpr std::array names = {"buff_gravity_change", "buff_instant_change", "buff_damage_change"};
-    if (const auto index = static_cast<std::size_t>(type); index < names.size()) {
+    if (const auto index = static_cast<std::size_t>(type); index < names.size())
         EventBuilder().enter(isTiggle ? 0 : 1).send(names[index]);
-    }
 }
 
 void OnEventLevelMode(DuelType type, Text eventKey, Text openType) {
@@ -120,9 +109,7 @@ void OnEventLevelMode(Text eventKey, int mapID, int selectMapID) {
     EventBuilder event;
     // The map board reports the host's number on both phones.
     event.level(type).addIfAny("game_modle", "g_", platform::modeNumber(type, true)).add("ban_type", "ban_", mapID);
-    if (selectMapID >= 0) {
-        event.enter(selectMapID);
-    }
+    if (selectMapID >= 0) event.enter(selectMapID);
     event.send(eventKey);
 }
 

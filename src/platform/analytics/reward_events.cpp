@@ -76,9 +76,7 @@ void OnSkinGainEvent(Text eventName, int avatarid, int enterType) {
 void OnEventStoreGiftShow(Text eventName, int weaponNum) {
     EventBuilder event;
     event.gold().grade("g_");
-    if (weaponNum > 0) {
-        event.add("weapon_num", "W_", weaponNum);
-    }
+    if (weaponNum > 0) event.add("weapon_num", "W_", weaponNum);
     event.send(eventName);
 }
 

@@ -7,9 +7,8 @@ namespace VyrFramework::Runtime {
 
 std::string VyrAnalyticsData::ToString() const {
     engine::Json object = engine::Json::object();
-    for (const auto& [key, value] : ParamData.entries()) {
+    for (const auto& [key, value] : ParamData.entries())
         object.set(key, std::visit([](const auto& typed) { return engine::Json(typed); }, value));
-    }
     std::string text = object.dump();
     VyrDebug::LogD("VyrAnalyticsData->{0}={1}", EventId, text);
     return text;

@@ -12,9 +12,8 @@ constexpr int triesPerAddress = 3;
 VyrCheckVyrNetService& VyrCheckVyrNetService::Instance() { return engine::the<VyrCheckVyrNetService>(); }
 
 VyrCheckVyrNetService::VyrCheckVyrNetService() {
-    for (const char* key : {"CheckNetUrl", "CheckNetUrl2"}) {
+    for (const char* key : {"CheckNetUrl", "CheckNetUrl2"})
         if (std::string url = platform::configuration().CustomStr(key); !url.empty()) CheckUrls.push_back(url);
-    }
 }
 
 void VyrCheckVyrNetService::StartDoCheckNet(std::function<void(bool)> callBack) {

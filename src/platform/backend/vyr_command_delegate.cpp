@@ -19,9 +19,8 @@ void VyrCommandDelegate::ExecuteCommand(VyrNetData& nd, const std::string& data)
         {"findMail", &VyrNetData::DeSerialize<VyrArray<VyrMail>>},
         {"checkMail", &VyrNetData::DeSerialize<VyrIntValue>},
     };
-    for (const auto& [command, reader] : readers) {
+    for (const auto& [command, reader] : readers)
         if (command == nd.Command) (nd.*reader)(data);
-    }
 }
 
 std::unique_ptr<VyrSocketInterface>& VyrSocketInterface::Delegate() {

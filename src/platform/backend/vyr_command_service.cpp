@@ -42,11 +42,9 @@ VyrCommandService::VyrCommandService() {
 
 void VyrCommandService::AddExecuteCommand(const NetRequest& nd) {
     if (nd->Queue || !CheckCommand(nd) || nd->RequestStatus != ERequestStatus::RS_MYDATA) return;
-    if (nd->RequestConnectType == ERequestConnectType::RCT_Http) {
-        VyrNetService::Instance().HttpUrl(*nd);
-    } else if (nd->RequestConnectType == ERequestConnectType::RCT_WSocket && VyrSocketInterface::Delegate()) {
+    if (nd->RequestConnectType == ERequestConnectType::RCT_Http) VyrNetService::Instance().HttpUrl(*nd);
+    else if (nd->RequestConnectType == ERequestConnectType::RCT_WSocket && VyrSocketInterface::Delegate())
         VyrSocketInterface::Delegate()->SendMsg(nd);
-    }
 }
 
 std::string VyrCommandService::GetKey(const VyrNetData& nd) {
@@ -75,18 +73,14 @@ NetRequest VyrCommandService::GetNetDateFromList(const std::string& rootData) {
 
     nd->ErrorCode = errorCodeOf(*data);
     if (nd->ErrorCode != 0) return nd;
-    if (const auto& delegate = VyrCommandDelegate::Delegate()) {
-        delegate->ExecuteCommand(*nd, data->dump());
-    } else {
-        VyrDebug::Log("VyrCommandDelegate.Delegate is null");
-    }
+    if (const auto& delegate = VyrCommandDelegate::Delegate()) delegate->ExecuteCommand(*nd, data->dump());
+    else VyrDebug::Log("VyrCommandDelegate.Delegate is null");
     return nd;
 }
 
 void VyrCommandService::ExecuteCommand() {
-    for (const std::string& answer : std::exchange(mCommands, {})) {
+    for (const std::string& answer : std::exchange(mCommands, {}))
         if (NetRequest nd = answer.empty() ? nullptr : GetNetDateFromList(answer)) complete(std::move(nd));
-    }
     CommandCheckAll();
 }
 

@@ -51,9 +51,8 @@ void VyrNetService::CustomRequest(VyrCustomWebRequest request) {
 }
 
 void VyrNetService::OnWebRequestSuccess(const WebRequestSuccessEventArgs& reply) {
-    if (const auto custom = mVyrCustomWebRequestDict.extract(reply.SerialId); custom && custom.mapped().OnSucceed) {
+    if (const auto custom = mVyrCustomWebRequestDict.extract(reply.SerialId); custom && custom.mapped().OnSucceed)
         custom.mapped().OnSucceed(reply);
-    }
     const auto entry = mNetRequestDict.extract(reply.SerialId);
     if (!entry || reply.Bytes.empty()) return;
     if (entry.mapped().isThirdParty) return answer(entry.mapped(), Json().set("mValue", ""));
@@ -66,9 +65,8 @@ void VyrNetService::OnWebRequestSuccess(const WebRequestSuccessEventArgs& reply)
 }
 
 void VyrNetService::OnWebRequestFailure(const WebRequestFailureEventArgs& failure) {
-    if (const auto custom = mVyrCustomWebRequestDict.extract(failure.SerialId); custom && custom.mapped().OnFail) {
+    if (const auto custom = mVyrCustomWebRequestDict.extract(failure.SerialId); custom && custom.mapped().OnFail)
         custom.mapped().OnFail(failure);
-    }
     if (const auto entry = mNetRequestDict.extract(failure.SerialId)) fail(entry.mapped(), failure.ErrorMessage);
 }
 

@@ -39,15 +39,11 @@ void BannerStack::NotShowBanner(int uiFormId) {
 void BannerStack::CloseBottomBanner(int uiFormId) {
     if (ShowBannerFormList.empty()) return VyrDebug::LogDR("Not had show banner list");
     const VyrShowBannerData top = ShowBannerFormList.back();
-    if (top.UIFormId != uiFormId) {
+    if (top.UIFormId != uiFormId)
         return VyrDebug::LogDR("last Formid is not same lastData.UIFormId: {0}  uiFormId: {1}", top.UIFormId, uiFormId);
-    }
     ShowBannerFormList.pop_back();
-    if (ShowBannerFormList.empty() || ShowBannerFormList.back().NotShowBanner) {
-        close(top.ShowAdsType);
-    } else {
-        handOver(top, ShowBannerFormList.back());
-    }
+    if (ShowBannerFormList.empty() || ShowBannerFormList.back().NotShowBanner) close(top.ShowAdsType);
+    else handOver(top, ShowBannerFormList.back());
 }
 
 void BannerStack::AdStatusListen(Text dataStr) {

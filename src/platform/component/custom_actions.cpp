@@ -33,9 +33,8 @@ std::string ToJson(const ParamDic& param) {
 }
 
 void CustomActions::CustomMethod(Text eventName, Text paramJoson) {
-    if (eventName.find(Action::LogNormal) == std::string::npos) {
+    if (eventName.find(Action::LogNormal) == std::string::npos)
         VyrDebug::LogD("CustomMethod eventName: {0} , param:  {1}", eventName, paramJoson);
-    }
     Platform().CustomMethod(eventName, paramJoson);
 }
 

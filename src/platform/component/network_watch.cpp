@@ -27,11 +27,8 @@ bool NetworkWatch::GetNetWorkIsOpen() const {
 void NetworkWatch::UpdateNetWork() {
     if (NetWorkState == State::AloneAPPNotNet) return startCheck();
     NetWorkState = GetNetWorkState();
-    if (NetWorkState == State::No) {
-        VyrCheckVyrNetService::Instance().StopCheckNet();
-    } else if (platform::configuration().CustomBool("OpenCheckNet")) {
-        startCheck();
-    }
+    if (NetWorkState == State::No) VyrCheckVyrNetService::Instance().StopCheckNet();
+    else if (platform::configuration().CustomBool("OpenCheckNet")) startCheck();
 }
 
 void NetworkWatch::startCheck() {

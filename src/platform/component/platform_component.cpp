@@ -19,21 +19,14 @@ constexpr double millisecondsBetweenInterstitials = 60'000;
 }  // namespace
 
 void PlatformComponent::Receive(std::string_view method, Text text) {
-    if (method == "OnFromDeepLinkConfig") {
-        OnFromDeepLinkConfig(text);
-    } else if (method == "OnAttributionConfig") {
-        OnAttributionConfig(text);
-    } else {
-        PlatformComponentBase::Receive(method, text);
-    }
+    if (method == "OnFromDeepLinkConfig") OnFromDeepLinkConfig(text);
+    else if (method == "OnAttributionConfig") OnAttributionConfig(text);
+    else PlatformComponentBase::Receive(method, text);
 }
 
 void PlatformComponent::ShowAd(AdsType type, Text placeId, AdCallBack callBack, int px, int py) {
-    if (admitsPaced(type, placeId)) {
-        PlatformComponentBase::ShowAd(type, placeId, std::move(callBack), px, py);
-    } else if (callBack) {
-        callBack(VyrAdData::Of(type, CallBackStatus::CALL_FALIED));
-    }
+    if (admitsPaced(type, placeId)) PlatformComponentBase::ShowAd(type, placeId, std::move(callBack), px, py);
+    else if (callBack) callBack(VyrAdData::Of(type, CallBackStatus::CALL_FALIED));
 }
 
 bool PlatformComponent::admitsPaced(AdsType type, Text placeId) {

@@ -99,11 +99,8 @@ void PlatformComponentBase::OnGetMultipleSnapshots(Text json) {
 }
 
 void PlatformComponentBase::SimulateBackgroundAction(Text dataStr) {
-    if (dataStr == "1") {
-        VyrGameEntryBase::Base().PauseGame();
-    } else {
-        VyrGameEntryBase::Base().ResumeGame();
-    }
+    if (dataStr == "1") VyrGameEntryBase::Base().PauseGame();
+    else VyrGameEntryBase::Base().ResumeGame();
 }
 
 }  // namespace VyrFramework::Runtime

@@ -23,12 +23,10 @@ std::optional<bool> flagOf(const Json& entry, std::string_view key) {
 std::optional<VyrGroup> groupOf(Text key, const Json& value) {
     using Type = VyrGroup::DataType;
     if (value.isBool()) return VyrGroup{.m_Name = key, .mType = Type::Bool, .mBoolValue = value.boolean()};
-    if (value.isWhole() && std::in_range<int>(value.whole())) {
+    if (value.isWhole() && std::in_range<int>(value.whole()))
         return VyrGroup{.m_Name = key, .mType = Type::Int, .mIntValue = int(value.whole())};
-    }
-    if (value.isText() || value.isObject()) {
+    if (value.isText() || value.isObject())
         return VyrGroup{.m_Name = key, .mType = Type::String, .mStrValue = platform::textOf(&value)};
-    }
     return std::nullopt;
 }
 
@@ -38,9 +36,8 @@ void RemoteSettings::FireBaseRemoteConfigData(Text dataStr) {
     VyrDebug::LogI("{0}-{1}", "RemoteConfig", dataStr);
     const auto entries = VyrModelBase::Create<VyrArray<std::optional<VyrFBCData>>>(dataStr);
     if (!entries) return;
-    for (const std::optional<VyrFBCData>& entry : entries->mValue) {
+    for (const std::optional<VyrFBCData>& entry : entries->mValue)
         if (entry && entry->mKey) mConfigData[*entry->mKey] = *entry;
-    }
 }
 
 VyrFBCData* RemoteSettings::GetVyrFBCData(Text key) {
@@ -132,11 +129,9 @@ void RemoteSettings::PushData() { PushRemoteConfigData(std::exchange(tempPushDat
 void RemoteSettings::ParseConfig(const Json& config) {
     if (!config.isObject()) return VyrDebug::LogError("The 'config' value is not an object.");
     for (const auto& [key, value] : config.members()) {
-        if (const std::optional<VyrGroup> group = groupOf(key, value)) {
+        if (const std::optional<VyrGroup> group = groupOf(key, value))
             platform::configuration().AddRemoteConfigDic(key, *group);
-        } else {
-            VyrDebug::LogWarning("Config key '" + key + "' has a non-boolean value and will be ignored.");
-        }
+        else VyrDebug::LogWarning("Config key '" + key + "' has a non-boolean value and will be ignored.");
     }
 }
 

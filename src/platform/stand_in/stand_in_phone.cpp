@@ -64,12 +64,10 @@ void StandInPhone::sendAdResult(const AdParam& ad, CallBackStatus status, float 
 }
 
 std::optional<AdParam> StandInPhone::adOf(const JavaCall& call) {
-    if (call.method == "CheckConfigAd" || call.method == "ShowConfigAd") {
+    if (call.method == "CheckConfigAd" || call.method == "ShowConfigAd")
         return VyrModelBase::Create<AdParam>(textAt(call, 0));
-    }
-    if (call.method == "checkAd" || call.method == "showAd") {
+    if (call.method == "checkAd" || call.method == "showAd")
         return AdParam::CreateParam(AdsType(std::get<int>(call.arguments.at(0))), textAt(call, 1));
-    }
     return std::nullopt;
 }
 
@@ -106,9 +104,8 @@ void StandInPhone::show(const AdParam& ad) {
         sendAdResult(ad,
                      wasWatched || !isRewarded(ad.mType) ? CallBackStatus::CALL_SUCCESS : CallBackStatus::CALL_CANCEL);
     };
-    if (isShowing_ || !isReady(ad.mType) || !AdPicture::show(isRewarded(ad.mType), onEnd)) {
+    if (isShowing_ || !isReady(ad.mType) || !AdPicture::show(isRewarded(ad.mType), onEnd))
         return sendAdResult(ad, CallBackStatus::CALL_FALIED);
-    }
     isShowing_ = true;
     const VyrAdData shown = VyrAdData::Of(ad.mType, CallBackStatus::CALL_AD_SHOW, ad.mCpPlaceId);
     send("AdStatusListen", VyrModelBase::Serialization(shown));

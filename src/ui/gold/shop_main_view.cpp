@@ -14,10 +14,9 @@ static const engine::Registered<ShopGoldFreeRewardItem> cell;
 void UIHandler::ShowShopMainView() { ui::openPage<ShopMainView>("UI/Shop/ShopMainView")->OnShow(); }
 
 void ShopGoldItem::OnShow() {
-    for (const ShopConfig::ShopItem& row : ConfigsManager::getInstance().GetShopConfig().shopItems) {
+    for (const ShopConfig::ShopItem& row : ConfigsManager::getInstance().GetShopConfig().shopItems)
         if (row.itemType == ShopItemType::Gold && row.rewardItemIDList.empty())
             ui::openUnder<ShopGoldFreeRewardItem>(_transItemParent, freeGoldCell)->OnShow();
-    }
 }
 
 void ShopGoldFreeRewardItem::RefreshGold() {

@@ -99,9 +99,8 @@ void LevelPassView::SetContentPos(int index) {
 }
 
 void LevelPassView::GlideToFirst(bool (LevelPassItem::*isWanted)() const, int fromIndex) {
-    for (int index = std::max(fromIndex, 0); index < std::ssize(_levelPassItems); ++index) {
+    for (int index = std::max(fromIndex, 0); index < std::ssize(_levelPassItems); ++index)
         if (std::invoke(isWanted, *_levelPassItems[index])) return SetContentPos(index);
-    }
 }
 
 void LevelPassView::ReSetItemContentPos(int passLevel) { GlideToFirst(&LevelPassItem::CanReceive, passLevel - 1); }
