@@ -20,6 +20,8 @@ constexpr float wallDistance = 1;  // from the middle of the body
 
 }  // namespace
 
+void Footing::take(Fighter& fighter) { fighter_ = &fighter; }
+
 /// The legs of whoever hangs by his weapon go on running, so he rests if he gets nowhere, not if he is slow.
 void Footing::step() {
     const Vec2 hips = fighter_->position();

@@ -13,7 +13,7 @@ namespace battle {
 
 class Footing {
 public:
-    void take(Fighter& fighter) { fighter_ = &fighter; }
+    void take(Fighter&);
     void reset() { restingSteps_ = 0; }
     void step();
 
