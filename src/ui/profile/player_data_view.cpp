@@ -16,6 +16,7 @@
 #include "ui/home/sign_in.h"
 #include "ui/profile/data_base.h"
 #include "ui/profile/openers.h"
+#include "ui/profile/player_names.h"
 
 using engine::Ref;
 
@@ -74,8 +75,8 @@ void VyrPlayerDataView::OnRedeemButtonClick() {
 }
 
 void VyrPlayerDataView::OnInputNameValueChangeEnd() {
-    User().settingSaveData.name = _inputName->text;
-    User().SaveSettingSaveData();
+    ui::renamePlayer(/*isFirst*/ true, _inputName->text);
+    _inputName->setQuietly(User().settingSaveData.name);
 }
 
 void VyrPlayerDataView::OnCopyButtonCilck() {

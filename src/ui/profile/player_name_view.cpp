@@ -4,6 +4,7 @@
 #include "platform/analytics/stat_util_event.h"
 #include "ui/common.h"
 #include "ui/profile/openers.h"
+#include "ui/profile/player_names.h"
 
 static const engine::Registered<VyrPlayerNameView> registered;
 
@@ -16,10 +17,6 @@ void VyrPlayerNameView::start() {
 
 void VyrPlayerNameView::OnNameButtonClick() {
     StatUtilEvent::OnEventTypeSelectShow("nickname_close");
-    if (!_inputName->text.empty()) {
-        UserDataManager& user = UserDataManager::GetInstance();
-        user.settingSaveData.name = _inputName->text;
-        user.SaveSettingSaveData();
-    }
+    ui::renamePlayer(/*isFirst*/ true, _inputName->text);
     object->destroy();
 }

@@ -9,14 +9,23 @@ namespace {
 
 std::string translated(const std::string& key) { return engine::the<engine::Language>().text(key); }
 
+std::string& typedName(bool isFirst) {
+    auto& settings = UserDataManager::GetInstance().settingSaveData;
+    return isFirst ? settings.name : settings.playerName2;
+}
+
 }  // namespace
 
-std::string defaultPlayerName(bool isFirst) { return translated(isFirst ? "UI/Player1" : "UI/Player2"); }
-
 std::string playerName(bool isFirst) {
-    const auto& settings = UserDataManager::GetInstance().settingSaveData;
-    const std::string& typed = isFirst ? settings.name : settings.playerName2;
-    return typed.empty() ? defaultPlayerName(isFirst) : typed;
+    const std::string& typed = typedName(isFirst);
+    return typed.empty() ? translated(isFirst ? "UI/Player1" : "UI/Player2") : typed;
+}
+
+void renamePlayer(bool isFirst, const std::string& typed) {
+    const bool isBlank = typed.find_first_not_of(' ') == std::string::npos;
+    if (isBlank || typed == playerName(isFirst)) return;  // a default name stays one, and follows the language
+    typedName(isFirst) = typed;
+    UserDataManager::GetInstance().SaveSettingSaveData();
 }
 
 std::string computerName(Game::AILevel band) {

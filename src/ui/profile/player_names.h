@@ -7,10 +7,10 @@
 
 namespace ui {
 
-/// Of the first or the second person on this device.
-std::string defaultPlayerName(bool isFirst);
-/// The name that this person has typed, or else the default one.
+/// Of the first or the second person on this device: the name that he has typed, or else the default one.
 std::string playerName(bool isFirst);
+/// Whoever leaves the field empty keeps his name.
+void renamePlayer(bool isFirst, const std::string& typed);
 
 /// Empty for what is no band.
 std::string computerName(Game::AILevel band);

@@ -55,13 +55,18 @@ TEST_F(Profile, TheFirstHomecomingAsksOnceForANameOfSixteenSigns) {
     EXPECT_FALSE(shown("PlayerNameView"));
 }
 
-TEST_F(Profile, AnEmptyFirstNameKeepsTheOldOne) {
+TEST_F(Profile, AnEmptyNameKeepsTheOldOne) {
     const std::string old = settings().name;
     UIHandler::ShowPlayerNameView();
     wait();
     component<TextField>("Contents/Name").set("");
     tap("Main");
     EXPECT_FALSE(shown("PlayerNameView"));
+    EXPECT_EQ(savedSettings().name, old);
+
+    open();
+    write("PlayerDataView/Safe/Player/Name", "");
+    EXPECT_EQ(text("PlayerDataView/Safe/Player/Name/Text"), old);
     EXPECT_EQ(savedSettings().name, old);
 }
 

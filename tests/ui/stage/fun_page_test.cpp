@@ -37,16 +37,23 @@ TEST_F(FunPage, EveryChoiceIsSavedAtOnceAndShownAgain) {
 TEST_F(FunPage, TwoPlayersHaveASetUpAndASecondNameOfTheirOwn) {
     open(UIHandler::ShowFunTwoPlayerPage);
     EXPECT_FALSE(shown("Strength"));
-    EXPECT_EQ(text("Right/Player/Plate/Name"), "Player 2");
+    write("Right/Player/Plate/Name", "Player 2");
+    EXPECT_EQ(saved().playerName2, "") << "it would no longer follow the language";
     write("Right/Player/Plate/Name", "Bo");
     pickFromBoard("LeftPickers/Weapons", "Weapon8");
     EXPECT_EQ(saved().playerName2, "Bo");
     EXPECT_EQ(saved().twoPlayerFunDuelData.player1Weapon, 8);
     EXPECT_EQ(saved().funDuelData.player1Weapon, 0);
+}
 
-    write("Right/Player/Plate/Name", " ");
-    EXPECT_EQ(text("Right/Player/Plate/Name"), "Player 2");
-    EXPECT_EQ(saved().playerName2, "");
+TEST_F(FunPage, WhoeverEmptiesHisNameKeepsTheOldOne) {
+    open(UIHandler::ShowFunTwoPlayerPage);
+    for (const char* const field : {"Left/Player/Plate/Name", "Right/Player/Plate/Name"}) {
+        for (const char* const typed : {"Ada", " "}) write(field, typed);
+        EXPECT_EQ(text(field), "Ada");
+    }
+    EXPECT_EQ(saved().name, "Ada");
+    EXPECT_EQ(saved().playerName2, "Ada");
 }
 
 TEST_F(FunPage, MirrorModeAndChosenWeaponsRuleEachOtherOut) {

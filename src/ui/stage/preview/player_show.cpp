@@ -1,6 +1,5 @@
 #include "ui/stage/preview/player_show.h"
 
-#include "data/player/user_data_manager.h"
 #include "engine/services/random.h"
 #include "framework/audio/audio_manager.h"
 #include "ui/common.h"
@@ -42,28 +41,14 @@ int VyrPlayerShowCtrl::GetAILevel(int aiLevelType) {
     return Game::AILevelUtil::lowestLevel + aiLevelType * perBand + engine::the<engine::Random>().range(0, perBand);
 }
 
-std::string& VyrPlayerShowCtrl::StoredName() const {
-    auto& settings = UserDataManager::GetInstance().settingSaveData;
-    return playerType == PlayerType::Player1 ? settings.name : settings.playerName2;
-}
-
-std::string VyrPlayerShowCtrl::DefaultName() const { return ui::defaultPlayerName(playerType == PlayerType::Player1); }
-
 void VyrPlayerShowCtrl::refreshPlayerName() {
-    if (!IsPerson()) return;
-    const bool hasName = !StoredName().empty();
-    playerName->setQuietly(hasName ? StoredName() : DefaultName());
-    if (!hasName) ui::run(OnNameChanged, playerName->text);
+    if (IsPerson()) playerName->setQuietly(ui::playerName(playerType == PlayerType::Player1));
 }
 
 void VyrPlayerShowCtrl::inputNameEnd() {
     if (!IsPerson()) return;
-    const bool isFirst = playerType == PlayerType::Player1;
-    const bool isBlank = playerName->text.find_first_not_of(' ') == std::string::npos;
-    if (isBlank) playerName->setQuietly(isFirst ? ui::playerName(isFirst) : DefaultName());
-    // The second player's default name is not stored, so that it follows the language.
-    StoredName() = !isFirst && playerName->text == DefaultName() ? "" : playerName->text;
-    UserDataManager::GetInstance().SaveSettingSaveData();
+    ui::renamePlayer(playerType == PlayerType::Player1, playerName->text);
+    refreshPlayerName();
     ui::run(OnNameChanged, playerName->text);
 }
 

@@ -45,8 +45,6 @@ public:
 
 private:
     bool IsPerson() const { return playerType == PlayerType::Player1 || playerType == PlayerType::Player2; }
-    std::string& StoredName() const;
-    std::string DefaultName() const;
 
     int aiLevel = 4;
 };
