@@ -82,10 +82,9 @@ void leaveFight() {
 }
 
 void askToLeaveRoom() {
-    const bool isAlone = !the<engine::Link>().isOpen(), isHost = the<platform::LanRole>().isHost();
-    const char* const warning = inMenus()
-                                    ? (isAlone || !isHost ? "UI/ONLINE/ROOMACT/Exit" : "UI/ONLINE/ROOMACT/Disband")
-                                    : (isHost ? "Wifi/Tips/QuitMatch" : "Wifi/Tips/Quit");
+    const bool isHost = the<platform::LanRole>().isHost(), hasGuest = isHost && the<engine::Link>().isOpen();
+    const char* const warning = inMenus() ? (hasGuest ? "UI/ONLINE/ROOMACT/Disband" : "UI/ONLINE/ROOMACT/Exit")
+                                          : (isHost ? "Wifi/Tips/QuitMatch" : "Wifi/Tips/Quit");
     ask("UI/Tips", warning, "Wifi/Cancel", [] { the<ui::LanHooks>().OnRoomBackHome(); });
 }
 

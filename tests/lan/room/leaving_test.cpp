@@ -89,21 +89,22 @@ TEST_F(TwoPhones, AGuestWhoLeavesInTheFrameOfTheStartStaysInTheMenus) {
 
 TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
     openRoom();
-    const auto question = [this](const char* home = "Toolbar/Left/Home") {
-        at(host);
+    const auto question = [this](Player& player, const char* home = "Toolbar/Left/Home") {
+        at(player);
         tap(home);
         const std::string words = text("AlertDialog/Panel/Contents/Text");
         tap("Answers/Yes");
         return words;
     };
-    EXPECT_EQ(question(), "Leave the room?");
+    EXPECT_EQ(question(host), "Leave the room?");
     join();
-    EXPECT_EQ(question(), "Close the room? Your guest has to leave too.");
+    EXPECT_EQ(question(host), "Close the room? Your guest has to leave too.");
+    EXPECT_EQ(question(guest), "Leave the room?");
     startMatch();
     both(3);
     at(host);
     tap("PauseButton");
-    EXPECT_EQ(question("Toolbar/Right/Home"), "Leave the duel? You both go back to the room.");
+    EXPECT_EQ(question(host, "Toolbar/Right/Home"), "Leave the duel? You both go back to the room.");
 }
 
 TEST_F(TwoPhones, TheQuestionAfterANewLanguageKeepsNobodyPaused) {
