@@ -236,6 +236,9 @@ TEST_F(Profile, AFrameIsBoughtAfterAYesAndPutOnAtOnce) {
     EXPECT_EQ(frameOn("OrnamentOffer/Panel/Contents/Portrait"), "frame/frame4");
     EXPECT_EQ(text("OrnamentOffer/Panel/Title"), said("Frame/4"));
     EXPECT_THAT(text("OrnamentOffer/Panel/Contents/Text"), AllOf(HasSubstr("100"), HasSubstr("130")));
+    hand::key("Return");
+    wait();
+    EXPECT_EQ(gold(), 130) << "a key buys nothing";
     tap("Answers/Yes");
     EXPECT_EQ(gold(), 30);
     EXPECT_TRUE(skins().checkFrameIsUnlock(4));
