@@ -23,8 +23,10 @@ std::string playerName(bool isFirst) {
 
 void renamePlayer(bool isFirst, const std::string& typed) {
     const bool isBlank = typed.find_first_not_of(' ') == std::string::npos;
-    if (isBlank || typed == playerName(isFirst)) return;  // a default name stays one, and follows the language
-    typedName(isFirst) = typed;
+    // Stored empty, the first name would be a random one at the next start. Shown defaults are not stored: they follow
+    // the language.
+    if ((isBlank && isFirst) || typed == playerName(isFirst)) return;
+    typedName(isFirst) = isBlank ? "" : typed;
     UserDataManager::GetInstance().SaveSettingSaveData();
 }
 

@@ -9,7 +9,7 @@ namespace ui {
 
 /// Of the first or the second person on this device: the name that he has typed, or else the default one.
 std::string playerName(bool isFirst);
-/// Whoever leaves the field empty keeps his name.
+/// Left empty, the first player's stays as it was, and the second one's is the default again.
 void renamePlayer(bool isFirst, const std::string& typed);
 
 /// Empty for what is no band.

@@ -46,14 +46,15 @@ TEST_F(FunPage, TwoPlayersHaveASetUpAndASecondNameOfTheirOwn) {
     EXPECT_EQ(saved().funDuelData.player1Weapon, 0);
 }
 
-TEST_F(FunPage, WhoeverEmptiesHisNameKeepsTheOldOne) {
+TEST_F(FunPage, AnEmptiedNameIsTheOldOneAndTheSecondPlayersIsTheDefault) {
     open(UIHandler::ShowFunTwoPlayerPage);
-    for (const char* const field : {"Left/Player/Plate/Name", "Right/Player/Plate/Name"}) {
+    for (const auto& [field, left] :
+         {std::pair("Left/Player/Plate/Name", "Ada"), {"Right/Player/Plate/Name", "Player 2"}}) {
         for (const char* const typed : {"Ada", " "}) write(field, typed);
-        EXPECT_EQ(text(field), "Ada");
+        EXPECT_EQ(text(field), left);
     }
     EXPECT_EQ(saved().name, "Ada");
-    EXPECT_EQ(saved().playerName2, "Ada");
+    EXPECT_EQ(saved().playerName2, "");
 }
 
 TEST_F(FunPage, MirrorModeAndChosenWeaponsRuleEachOtherOut) {
