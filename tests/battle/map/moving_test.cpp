@@ -177,6 +177,16 @@ TEST_F(MovingPieces, AnOpenDoorLeadsToTheOneNearestToTheEnemy) {
     EXPECT_NEAR(enemy.position().x, -12.3f, 1);
 }
 
+TEST_F(MovingPieces, NoDoorTakesWhoStandsWhereFightsBegin) {
+    for (const int id : {6, 14}) {
+        load(id);
+        for (int i = 0; i < 4; ++i) fighterAt(map->startPoint(i), i);
+        wait(30);
+        for (const Fighter* const fighter : Fighters::Instance().all())
+            EXPECT_THAT(fighter->position(), IsNear(map->startPoint(fighter->playerIndex) + Vec2{0, 1.4f}, 1)) << id;
+    }
+}
+
 TEST_F(MovingPieces, EveryRoundBeginsWithLogsOnTheirWay) {
     load(22);
     const auto& logs = piece("Logs").need<SceneGameobjectPool>();
