@@ -184,6 +184,23 @@ TEST_F(FighterTools, AShieldSparesAZonesDamageStatusAndShove) {
     EXPECT_GT(foe->velocity().y, 8);
 }
 
+TEST_F(FighterTools, TheTouchOfAShieldDoesNotDelayTheNext) {
+    Object& zone = zoneOnFoe(R"(, "stays": false, "pace": 9)");
+    foe->RigbodyReset();
+    foe->playerDirection->TakeShiled();
+    zone.setActive(true);
+    steps(2);
+    secondsUntil([&] { return !foe->shieldUp(); }, 2);
+    EXPECT_EQ(hitsTaken(), 0);
+    for (int touches = 0; touches < 2; ++touches) {
+        zone.setPosition({0, 20});
+        steps(2);
+        zone.setPosition(foe->position());
+        steps(2);
+        EXPECT_EQ(hitsTaken(), 1);
+    }
+}
+
 TEST_F(FighterTools, ACutPassesThroughAndCostsTheSameOnce) {
     Rig& it = rig("", R"(, "Loose": { "children": [ { "name": "Cut", "template": "Duel/Shapes/Cut", "change": {
         ":Collider": { "radius": 1 }, ":weapons.Zone": { "damage": 0.01 } } } ] })");

@@ -56,21 +56,20 @@ bool Zone::spares(const Fighter& fighter) const {
 void Zone::hit(const Object& part) {
     Fighter* const fighter = Fighter::withPart(part);
     if (!fighter || spares(*fighter)) return;
-    const bool shielded = rule.shieldSpares && fighter->shieldUp();
-    // The touch of a raised shield does not delay the first that hurts.
-    if (stays || !shielded)
+    if (damage > 0) strikePart(part, damage, rule, *object);
+    // The touch of a raised shield does not delay the first that hurts. Who stays inside touches in every step.
+    if (affect(*fighter) || stays)
         victims_[fighter->playerIndex].sparedUntil =
             device().time() + std::max(pace, stays ? stepSeconds : 0) - stepSeconds / 2;
-    if (damage > 0) strikePart(part, damage, rule, *object);
-    affect(*fighter);
 }
 
-void Zone::affect(Fighter& fighter) {
-    if (rule.shieldSpares && fighter.shieldUp()) return;
+bool Zone::affect(Fighter& fighter) {
+    if (rule.shieldSpares && fighter.shieldUp()) return false;
     victims_[fighter.playerIndex].wasHit = true;
     if (status) fighter.abnormalState->EnterAbnormalState(*status, statusTime);
     const Vec2 way = shovesAlong ? object->right() : fighter.position() - object->position();
     if (shove > 0) fling(fighter, way.unit() * shove);
+    return true;
 }
 
 }  // namespace weapons

@@ -40,7 +40,8 @@ private:
     std::vector<engine::Ref<engine::Object>> partsInside() const;
     bool spares(const Fighter&) const;
     void hit(const engine::Object& part);
-    void affect(Fighter&);
+    /// False if his shield took it.
+    bool affect(Fighter&);
 
     std::vector<engine::Ref<engine::Object>> found_;  // when it came on
     std::array<Victim, engine::layers::fighters> victims_;
