@@ -69,14 +69,25 @@ TEST_F(Ranged, TheHookPullsItsWielderToAWallButNotToWhatIsNoGround) {
     EXPECT_LT(me->position().x, -14);
 }
 
-TEST_F(Ranged, TheHookInAWallStillTakesWhoTouchesIt) {
+TEST_F(Ranged, TheHookInAWallStillTakesWhoTouchesItAndComesHomeFromAWeapon) {
     ready(hook);
-    flick({-1, 0.4f}, 1);
-    const weapons::Bullet& claw = *weapon->bullets()[0];
-    ASSERT_LT(secondsUntil([&] { return claw.isStuck(); }), 1);
-    foe->teleport(claw.position() + Vec2{0.3f, -0.3f});
+    const auto hookTheWall = [&] {
+        flick({-1, 0.4f}, 1);
+        const weapons::Bullet& claw = *weapon->bullets()[0];
+        secondsUntil([&] { return claw.isStuck(); }, 1);
+        return claw.position();
+    };
+    foe->teleport(hookTheWall() + Vec2{0.3f, -0.3f});
     EXPECT_LT(secondsUntil([&] { return foe->health() < 1; }), 0.5);
-    EXPECT_TRUE(claw.stuckIn());
+    EXPECT_TRUE(weapon->bullets()[0]->stuckIn());
+
+    startAnew();
+    ready(hook);
+    const Object& club = *giveClub(*foe).object;
+    const Vec2 claw = hookTheWall();
+    foe->teleport(foe->position() + claw - club.position() - club.right());
+    EXPECT_LT(awaitPhase(Phase::Ready), 0.1);
+    EXPECT_EQ(foe->health(), 1);
 }
 
 TEST_F(Ranged, TheTridentSpearsOneFighterAndTakesHimAlong) {

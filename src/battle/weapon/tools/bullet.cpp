@@ -126,8 +126,8 @@ void Bullet::triggerBegin(const Contact& contact) {
 }
 
 void Bullet::touch(const Contact& contact) {
+    if (state_ == State::Stopped || state_ == State::Sticking) return;
     const Touch met = touchOf(contact);
-    if (state_ != State::Flying && !(state_ == State::Stuck && met == Touch::Fighter)) return;
     const bool slippery = met == Touch::Scenery && !tags::isGroundOrWall(contact.object->tag);
     if (std::ranges::count(sticksIn, met) > 0 && !slippery) {
         state_ = State::Sticking;
