@@ -122,16 +122,15 @@ void Service::create(Player& player, Room room) {
 // and so is a room that has gone since it was listed: many players share the address of their mobile network.
 void Service::join(Player& player, int version, int code, bool fromList) {
     const auto found = rooms_.find(code);
-    const bool exists =
-        found != rooms_.end() && found->second.version == version && (found->second.isListed || !fromList);
+    const bool isKnown = found != rooms_.end() && (found->second.isListed || !fromList);
+    const bool exists = isKnown && found->second.version == version;
     if (!fromList) {
         if (code % options_.count != options_.number) return refuse(player, Failure::elsewhere);
         net::Allowance& guesses = guessesOf_.try_emplace(player.address, 0.2, 6).first->second;
         if (!guesses.has(now_)) return refuse(player, Failure::tooOften);
         if (!exists) guesses.take(now_);
     }
-    const bool isOfOtherVersion = found != rooms_.end() && found->second.version != version;
-    if (!exists) return refuse(player, isOfOtherVersion ? Failure::otherVersion : Failure::noSuchRoom);
+    if (!exists) return refuse(player, isKnown ? Failure::otherVersion : Failure::noSuchRoom);
 
     Room& room = found->second;
     if (!room.isOpen) return refuse(player, Failure::playing);

@@ -110,10 +110,16 @@ TEST(Hub, GuessingCodesIsSlowAndAStaleListIsFreeButOpensNoPrivateRoom) {
     Hubs hubs;
     const auto secret = hubs.create(false);
     Client& guesser = hubs.client();
-    for (int i = 0; i < 10; ++i)
+    for (int i = 0; i < 10; ++i) {
+        guesser.version = 1 + i % 2;
         EXPECT_EQ(hubs.finish(Entrance::toListed(guesser, {.code = secret->code()})).failure(), Failure::noSuchRoom);
-    for (int i = 0; i < 6; ++i)
+    }
+    for (int i = 0; i < 3; ++i) {
+        guesser.version = 2;
+        EXPECT_EQ(hubs.finish(Entrance::byCode(guesser, secret->code())).failure(), Failure::otherVersion);
+        guesser.version = 1;
         EXPECT_EQ(hubs.finish(Entrance::byCode(guesser, firstCode + i)).failure(), Failure::noSuchRoom);
+    }
     EXPECT_EQ(hubs.finish(Entrance::byCode(guesser, secret->code())).failure(), Failure::tooOften);
     hubs.region.advance(5);
     EXPECT_TRUE(hubs.finish(Entrance::byCode(guesser, secret->code())).takeRoom());
