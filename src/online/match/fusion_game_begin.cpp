@@ -24,7 +24,7 @@ constexpr int stake = 1, prize = 2;  // medals
 constexpr float betweenFights = 3;
 constexpr float beforeResult = 2;
 constexpr float afterSurrender = 3;
-constexpr float guestsPatience = 12;  // a dead line is noticed before
+constexpr float patienceWithGuest = 12;  // a dead line is noticed before
 
 GameState& state() { return FusionGameManager::State(); }
 
@@ -121,12 +121,16 @@ void FusionGameBegin::countPoint(int winner) {
         return;
     }
     // Until the guest has counted it too, whoever loses his line loses the match.
-    if (decides()) after(guestsPatience, [] { Matchmaker::Instance().GiveUpPartner(); });
-    else endMatch(), ask<&FusionGameBegin::guestHasCounted>();
+    if (decides()) {
+        after(patienceWithGuest, [] { Matchmaker::Instance().GiveUpPartner(); });
+    } else {
+        endMatch();
+        ask<&FusionGameBegin::guestHasCounted>();
+    }
 }
 
 void FusionGameBegin::guestHasCounted(engine::Sender) {
-    if (!isAtStake() || state().Current != State::Game || (!isWonBy(0) && !isWonBy(1))) return;
+    if (!isAtStake() || (!isWonBy(0) && !isWonBy(1))) return;
     cancelCalls();
     endMatch();
     state().Server_SetState(State::Postgame);
@@ -135,7 +139,7 @@ void FusionGameBegin::guestHasCounted(engine::Sender) {
 bool FusionGameBegin::isWonBy(int seat) { return PlayerRegistry::GetPlayer(seat)->playerScore >= winGameCount; }
 
 void FusionGameBegin::endMatch() {
-    decide(PlayerObject::Local()->playerScore >= winGameCount);
+    decide(isWonBy(PlayerObject::Local()->PlayerIndex()));
     after(beforeResult, [this] { onResult(); });
 }
 
@@ -148,10 +152,10 @@ void FusionGameBegin::decide(bool isWon) {
 void FusionGameBegin::OnSurrenderPostGame() {
     state().breakOff();
     GameManager::Instance().IsGameEnd = true;
-    for (const int seat : {0, 1})
-        if (PlayerObject* const player = PlayerRegistry::GetPlayer(seat))
-            player->playerScore =
-                player == PlayerObject::Local() ? winGameCount : std::min(player->playerScore, winGameCount - 1);
+    PlayerObject& own = *PlayerObject::Local();
+    int& othersScore = PlayerRegistry::GetPlayer(1 - own.PlayerIndex())->playerScore;
+    othersScore = std::min(othersScore, winGameCount - 1);  // the last point may have been his
+    own.playerScore = winGameCount;
     decide(true);
     onResult();
     clearStage();
@@ -170,13 +174,9 @@ void FusionGameBegin::clearStage() {
     if (stage.objMap) stage.objMap->object->setActive(false);
 }
 
-bool online::otherLeftMatch() {
+void online::otherLeftMatch() {
     FusionGameBegin* const match = FusionGameBegin::GetInstance();
-    if (match && match->isAtStake()) {
-        match->OnSurrenderPostGame();
-        return true;
-    }
+    if (match && match->isAtStake()) return match->OnSurrenderPostGame();
     if (state().decides() && (state().Current == State::Loading || state().Current == State::Ready))
         state().Server_SetState(State::Room);
-    return false;
 }

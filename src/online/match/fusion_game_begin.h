@@ -54,8 +54,8 @@ BOOST_DESCRIBE_STRUCT(FusionGameBegin, (), ())
 
 namespace online {
 
-/// The other player is gone. True if that wins the match, which then ends the session by itself.
+/// The other player is gone. While the match is at stake that wins it, and it then ends the session by itself.
 /// Otherwise a host goes back to his room, at once or after the result.
-bool otherLeftMatch();
+void otherLeftMatch();
 
 }  // namespace online

@@ -97,8 +97,11 @@ void Session::meet(std::shared_ptr<net::Stream> guest) {
 void Session::losePartner() {
     hasPartner_ = false;
     if (!line_ || line_->end() == hub::Failure::noLine || isInRoomState()) return;
-    const bool hasWon = otherLeftMatch();
-    resultIsShown_ = hasWon || FusionGameManager::State().Current == GameState::EGameState::Postgame;
+    otherLeftMatch();
+    using State = GameState::EGameState;
+    const State state = FusionGameManager::State().Current;
+    // Also in `Game`: the guest has counted the last point, and the host was gone before he could say `Postgame`.
+    resultIsShown_ = state == State::Result || state == State::Game || state == State::Postgame;
 }
 
 void Session::forgetPartner() {

@@ -238,6 +238,21 @@ TEST_F(OnlineMatch, TheControlsAreWhereTheyWereSavedAndCanBeMovedWhileTheFightRu
     EXPECT_TRUE(reachable("TopBar/Home") && !shown("Editor"));
 }
 
+TEST_F(OnlineMatch, AGuestWhoHasWonSeesItAlsoIfTheHostLeavesAtOnce) {
+    start();
+    playRounds({0, 0, 0, 0});
+    waitForFight();
+    fell(0);
+    use(bo);
+    ASSERT_TRUE(waitUntil([] { return scoreOf(1) == 5; }));
+    use(ada);
+    matchmaker().LeaveSession();
+    use(bo);
+    ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 3));
+    expectAtHome(bo);
+    EXPECT_EQ(std::pair(medalsWon(ada), medalsWon(bo)), std::pair(-1, 1));
+}
+
 class LeavingAMatch : public OnlineMatch, public testing::WithParamInterface<int> {
 protected:
     Game &leaver = game(GetParam()), &stayer = game(1 - GetParam());
@@ -286,6 +301,23 @@ TEST_P(LeavingAMatch, WhoeverLosesHisLineInMidFightLoses) {
     wait(4);
     expectAtHome(leaver);
     expectAtHome(stayer);
+    EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
+}
+
+TEST_P(LeavingAMatch, WhoeverLosesHisLineBeforeBothHaveCountedHisLastPointLoses) {
+    const int winner = GetParam(), loser = 1 - winner;
+    start();
+    playRounds({loser, loser, loser, loser});
+    waitForFight();
+    fell(loser);
+    use(ada);
+    ASSERT_TRUE(waitUntil([=] { return scoreOf(winner) == 5; }));
+    leaver.machine.cut(5);
+    use(stayer);
+    ASSERT_TRUE(waitUntil([] { return shown("Result"); }, 6));
+    EXPECT_EQ(text(winner == 0 ? "Result/Host/Panel/Medals" : "Result/Guest/Panel/Medals"), "-1");
+    expectAtHome(stayer);
+    expectAtHome(leaver);
     EXPECT_EQ(std::pair(medalsWon(stayer), medalsWon(leaver)), std::pair(1, -1));
 }
 
