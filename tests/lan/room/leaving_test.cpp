@@ -87,13 +87,15 @@ TEST_F(TwoPhones, AGuestWhoLeavesInTheFrameOfTheStartStaysInTheMenus) {
     EXPECT_TRUE(shown("HomePage"));
 }
 
-TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
+TEST_F(TwoPhones, TheQuestionBeforeLeavingSaysWhatHappensToBoth) {
     openRoom();
-    const auto question = [this](Player& player, const char* home = "Toolbar/Left/Home") {
+    const auto question = [this](Player& player) {
         at(player);
-        tap(home);
+        if (scene() == "NetworkDuel") tap("PauseButton");
+        tap("Home");
         const std::string words = text("AlertDialog/Panel/Contents/Text");
         tap("Answers/Yes");
+        if (scene() == "NetworkDuel") tap("Resume");
         return words;
     };
     EXPECT_EQ(question(host), "Leave the room?");
@@ -102,9 +104,8 @@ TEST_F(TwoPhones, TheQuestionBeforeLeavingWarnsOfADuelOnlyWhereThereIsOne) {
     EXPECT_EQ(question(guest), "Leave the room?");
     startMatch();
     both(3);
-    at(host);
-    tap("PauseButton");
-    EXPECT_EQ(question(host, "Toolbar/Right/Home"), "Leave the duel? You both go back to the room.");
+    EXPECT_EQ(question(host), "Leave the duel? You both go back to the room.");
+    EXPECT_EQ(question(guest), "Leave the room? The duel ends for both of you.");
 }
 
 TEST_F(TwoPhones, TheQuestionAfterANewLanguageKeepsNobodyPaused) {
