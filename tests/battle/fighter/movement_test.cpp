@@ -291,6 +291,14 @@ TEST_F(Movement, WhoIsProppedUpWithNoGroundUnderHisFeetJumpsOut) {
     EXPECT_EQ(jumps, 1) << "not again in the air";
 }
 
+TEST_F(Movement, WhoHangsByHisCaughtWeaponMayJumpOffIt) {
+    block({10, 10}, {4, 0.6f}, "mur");
+    fighter.teleport({7, 8.9f});
+    fighter.object->find("Club")->need<Body>().setKind(BodyKind::Kinematic);
+    push(fighter, {1, 0});
+    EXPECT_LT(secondsUntil([&] { return steering.ColTime == 0 && steering.mayJump(); }), 4);
+}
+
 TEST_F(Movement, AHeadThatIsKeptOffItsNeckPassesThroughWhateverDoesItAndIsSolidAgain) {
     for (const int layer : {layers::body[1], layers::map}) {
         const Vec2 neck = fighter.tranBodyUpper->pose().toWorld({0, 0.74f});

@@ -22,11 +22,12 @@ constexpr float wallDistance = 1;  // from the middle of the body
 
 void Footing::take(Fighter& fighter) { fighter_ = &fighter; }
 
-/// The legs of whoever hangs by his weapon go on running, so he rests if he gets nowhere, not if he is slow.
+/// The legs of whoever hangs by his weapon go on running and swing his hips, so he rests if his chest gets nowhere, not
+/// if he is slow.
 void Footing::step() {
-    const Vec2 hips = fighter_->position();
-    if (distance(hips, restingPlace_) > restingRoom) {
-        restingPlace_ = hips;
+    const Vec2 chest = fighter_->part(BodyPart::Torso).position();
+    if (distance(chest, restingPlace_) > restingRoom) {
+        restingPlace_ = chest;
         restingSteps_ = 0;
     }
     ++restingSteps_;
