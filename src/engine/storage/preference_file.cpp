@@ -107,9 +107,9 @@ PreferenceFile::PreferenceFile(const std::string& name, int flags) {
 }
 
 std::unique_ptr<PreferenceFile> PreferenceFile::forWriting(const std::filesystem::path& path) {
-    std::error_code ignored;  // opening fails then, and says so
-    std::filesystem::create_directories(path.parent_path(), ignored);
-    if (!std::filesystem::exists(path, ignored)) makeNew(path);
+    std::error_code error;  // opening fails then, and says so
+    std::filesystem::create_directories(path.parent_path(), error);
+    if (!std::filesystem::exists(path, error) && !error) makeNew(path);
     std::unique_ptr<PreferenceFile> file(new PreferenceFile(path, SQLITE_OPEN_READWRITE));
     file->setUp();
     return file;
@@ -120,13 +120,8 @@ void PreferenceFile::makeNew(const std::filesystem::path& path) {
     const std::string unfinished = path.string() + ".new";
     std::error_code ignored;
     for (const char* ending : {"", "-journal"}) std::filesystem::remove(unfinished + ending, ignored);
-    try {
-        PreferenceFile(unfinished, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE)
-            .execute("CREATE TABLE preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
-    } catch (const Failure&) {
-        std::filesystem::remove(unfinished, ignored);
-        throw;
-    }
+    PreferenceFile(unfinished, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE)
+        .execute("CREATE TABLE preferences (key BLOB PRIMARY KEY, value) WITHOUT ROWID");
     std::filesystem::rename(unfinished, path, ignored);
 }
 

@@ -93,6 +93,21 @@ TEST_F(PreferencesTest, AKilledGameHasEachFrameWholeOrNotAtAll) {
     }
 }
 
+TEST_F(PreferencesTest, AFirstStartThatIsKilledLeavesNothingThatLooksDamaged) {
+    for (const int bytes : {0, 512, 4096, 8192}) {  // each lets it come further
+        SCOPED_TRACE(bytes);
+        const std::filesystem::path save = folder.path / std::to_string(bytes);
+        const int ended = inOtherProcess([&] {
+            const FullDisk full(bytes);
+            std::signal(SIGXFSZ, [](int) { raise(SIGKILL); });
+            return Preferences(save).isSaving();
+        });
+        EXPECT_EQ(WTERMSIG(ended), SIGKILL);
+        const Preferences after(save);
+        EXPECT_TRUE(after.isSaving() && !after.startedAnew());
+    }
+}
+
 TEST_F(PreferencesTest, WhatAFullDiskRefusedIsStoredTogetherOnceThereIsRoom) {
     Preferences preferences(folder.path);
     preferences.setInt("gold", 100);
