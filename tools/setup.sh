@@ -39,7 +39,7 @@ is_configured() {
 prepare() {
     install_packages
     if ! mkdir -p "$build" || [[ ! -w $build ]]; then
-        echo "You may not write to $build. Have its owner delete it, or build in a clone of your own." >&2
+        echo "You may not write to $build. Have root delete $root/build, or build in a clone of your own." >&2
         exit 1
     fi
     is_configured || cmake --fresh -S "$root" --preset "$preset" --log-level=WARNING >&2
