@@ -9,7 +9,7 @@ namespace weapons {
 /// As the deciding device saw it: the other one has a view of its own.
 struct Summons {
     Vec2 at;
-    float side = 0;  // of the throw: below 0 to the left
+    float side = 1;  // of the throw: 1 to the right, -1 to the left
     float viewLeft = 0, viewRight = 0, viewTop = 0;
 };
 BOOST_DESCRIBE_STRUCT(Summons, (), (at, side, viewLeft, viewRight, viewTop))
@@ -24,7 +24,6 @@ public:
     float _moveTime = 0;
     float _movespeed = 0;            // upwards, while it acts
     bool falls = false;              // while it acts it is solid and has weight
-    float facingAfterThrowUp = -1;   // a ball that flew straight up tells no side
     Ref<engine::Object> grows;       // without it, it is whole at once
     Ref<engine::Object> entrance;    // shown until it is at its place ...
     Ref<engine::Object> action;      // ... and from then on
@@ -45,8 +44,7 @@ protected:
     virtual void act() {}
     virtual void actRanOut() { vanish(); }
 
-    /// 1 or -1.
-    float facing() const { return summons_.side == 0 ? facingAfterThrowUp : std::copysign(1.0f, summons_.side); }
+    float facing() const { return summons_.side; }
     const Summons& summons() const { return summons_; }
     engine::Body& body() const { return object->need<engine::Body>(); }
     void vanish();
@@ -64,7 +62,6 @@ private:
     bool acting_ = false;
 };
 BOOST_DESCRIBE_STRUCT(BulletPokemon, (),
-                      (offset, comesFrom, _scaleTime, _moveTime, _movespeed, falls, facingAfterThrowUp, grows, entrance,
-                       action, collider))
+                      (offset, comesFrom, _scaleTime, _moveTime, _movespeed, falls, grows, entrance, action, collider))
 
 }  // namespace weapons

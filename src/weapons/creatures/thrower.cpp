@@ -12,7 +12,8 @@ void Thrower::becameReady() {
 
 void Thrower::useSkill() {
     runSkill(endless, _stateTime + _waitTime);
-    side_ = aim().x;
+    const bool toRight = aim().x == 0 ? wielder().facesRight() : aim().x > 0;
+    side_ = toRight ? 1 : -1;
     show<&Thrower::dressBall>();
     shoot(*ball, _spriteRenderer->object->position(), aim() * (_throwForce / ball->body().mass), 0);
 }

@@ -42,7 +42,7 @@ private:
     void release(const Summons&);
 
     int _ballimgIndex = 0;
-    float side_ = 0;  // of the last throw
+    float side_ = 1;  // of the last throw; straight up or down it is the wielder's
 
     BOOST_DESCRIBE_CLASS(Thrower, (Logic),
                          (_stateTime, _waitTime, _throwForce, ball, _spriteRenderer, ballSprite, trail, puff,

@@ -32,17 +32,14 @@ TEST_F(Creatures, ACreatureFacesTheThrowGrowsAndActsAndTheCooldownCountsFromTheO
     EXPECT_NEAR(awaitPhase(Phase::Ready), 5, 0.05f);
 }
 
-TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesLeftButForTheCorkscrew) {
-    for (const float side : {1.0f, -1.0f}) {
+TEST_F(Creatures, ABallThrownStraightUpCallsACreatureThatFacesAsItsWielderDoes) {
+    for (const Vec2 way : {toRight, toLeft}) {
+        readyWith(plainBall, 3, 20);
+        hold(way, 0.1f);
+        flick(upwards, 2);
+        awaitPhase(Phase::Cooling);
+        EXPECT_GT(loose("Stove").right().x * way.x, 0);
         startAnew();
-        release(plainBall, 3, 20 * side, upwards);
-        EXPECT_LT(loose("Stove").right().x, 0);
-
-        startAnew();
-        release(silverBall, 0, 20 * side, upwards);
-        const float start = loose("Corkscrew").position().x;
-        wait(0.5f);
-        EXPECT_NEAR(loose("Corkscrew").position().x - start, 2.5f, 0.2f);
     }
 }
 
