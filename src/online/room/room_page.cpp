@@ -183,7 +183,7 @@ void FusionOnlinePatternPage::OnHomeBtnClick() {
         online::goHome();
         reportInRoom("online_backtomain", "2");
     };
-    const char* const question = isServer ? "UI/ONLINE/ROOMACT/Disband" : "UI/ONLINE/ROOMACT/Exit";
+    const char* const question = isServer && guestOfRoom() ? "UI/ONLINE/ROOMACT/Disband" : "UI/ONLINE/ROOMACT/Exit";
     UIHandler::ShowAlertView(the<engine::Language>().text(question), leave, {});
 }
 

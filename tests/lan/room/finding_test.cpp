@@ -73,7 +73,7 @@ TEST_F(Finding, AWrongPasswordLeavesListAndQuestionOpen) {
     join();
     write("Contents/Password", "Sesame");
     tap("Panel/Main");
-    EXPECT_EQ(toast(), "The room is full or the password is wrong.");
+    EXPECT_EQ(toast(), "The room is full or gone, or the password is wrong.");
     EXPECT_TRUE(shown("NetworkRoomPasswordView") && shown("NetworkRoomJoinItem/Lock"));
     EXPECT_FALSE(shown("NetworkLoseTip") || shown("NetworkPatternPage"));
 

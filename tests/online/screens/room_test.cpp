@@ -262,6 +262,9 @@ TEST_F(Room, ClosesForBothWhenTheHostGoesHomeOrNobodyHasFoughtForTenMinutes) {
     EXPECT_FALSE(shown(roomPage));
 
     openRoom(ada);
+    hand::key("Escape", 0.5f);
+    EXPECT_EQ(text("AlertView/Panel/Contents"), said("UI/ONLINE/ROOMACT/Exit")) << "there is no guest yet";
+    tap("Answers/No", 1);
     wait(600);
     EXPECT_EQ(text("AlertDialog/Panel/Contents"), said("UI/ONLINE/LOBBY/DESTROYROOM"));
     EXPECT_FALSE(matchmaker().isInRoom());
