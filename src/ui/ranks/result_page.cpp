@@ -34,7 +34,7 @@ void VyrResultPage::continueDuel() {
     if (!_isClickContinue) return;
     GameManager& game = GameManager::Instance();
     game.rankSet();
-    game.GaucheVictory = game.DroiteVictory = 0;
+    game.GaucheVictory = game.DroiteVictory = game.round = 0;
     Rank::RankManager::getInstance().gameStart();
     GameBegin::GetInstance()->ReEnter();
     object->destroy();

@@ -77,6 +77,7 @@ TEST_F(Ranks, AMatchItsAccountANewMatchAndTheReward) {
 
     tap("Buttons/Main");
     EXPECT_EQ(game().GaucheVictory + game().DroiteVictory + ranks().getBattleIndex(), 0);
+    EXPECT_EQ(game().round, 1);
     play("LLLLL");
     ASSERT_TRUE(shown("FailedResultPage"));
     EXPECT_EQ(text("Gain/Bonus"), "+0%");
