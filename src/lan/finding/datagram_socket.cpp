@@ -59,7 +59,8 @@ std::vector<std::string> DatagramSocket::broadcastAddresses() {
     ifaddrs* first = nullptr;
     if (getifaddrs(&first) != 0) return addresses;
     for (const ifaddrs* one = first; one; one = one->ifa_next) {
-        const bool broadcasts = (one->ifa_flags & IFF_UP) && (one->ifa_flags & IFF_BROADCAST) && one->ifa_broadaddr;
+        const bool broadcasts =
+            (one->ifa_flags & IFF_RUNNING) && (one->ifa_flags & IFF_BROADCAST) && one->ifa_broadaddr;
         if (broadcasts && one->ifa_addr && one->ifa_addr->sa_family == AF_INET)
             addresses.push_back(hostOf(*reinterpret_cast<const sockaddr_in*>(one->ifa_broadaddr)));
     }

@@ -24,7 +24,7 @@ public:
     void send(const net::Endpoint& to, std::span<const std::uint8_t>) const;
     std::optional<Datagram> receive() const;
 
-    /// Of each interface that is up and has one.
+    /// Of each interface that is connected and has one.
     static std::vector<std::string> broadcastAddresses();
 
 private:

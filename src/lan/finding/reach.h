@@ -12,6 +12,9 @@ struct Reach {
 
     Reach();
 
+    /// False as long as nobody could be found, nor find this device.
+    bool hasNetwork() const;
+
     bool loopbackOnly = true;
     std::uint16_t discoveryPort;
 };

@@ -2,6 +2,7 @@
 
 #include "data/configs/configs_manager.h"
 #include "data/configs/system_config.h"
+#include "lan/finding/reach.h"
 #include "lan/room/room_manager.h"
 #include "lan/screens/openers.h"
 #include "lan/screens/room_password_view.h"
@@ -23,7 +24,7 @@ engine::Ref<NetworkRoomJoinView>& cacheNetworkRoomJoinView() { return engine::th
 
 void warnWithoutWifi() {
     using platform::Reachability;
-    if (engine::the<Reachability>().kind != Reachability::Kind::localNetwork)
+    if (!engine::the<lan::Reach>().hasNetwork() || engine::the<Reachability>().kind != Reachability::Kind::localNetwork)
         UIHandler::ShowNotices("Wifi/Tips/Unconnected");
 }
 
