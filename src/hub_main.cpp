@@ -59,11 +59,13 @@ private:
 };
 
 void serve(hub::Service& service, int number) {
+    constexpr double lastWords = 3;  // whoever has just lost his room has to hear of it, also if a packet gets lost
     const auto start = std::chrono::steady_clock::now();
-    double nextReport = 60;
-    while (!interrupted && !service.hasClosed()) {
+    double now = 0, nextReport = 60, end = lastWords;
+    while (!interrupted && now < end) {
         service.port().wait(0.02f);
-        const double now = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        now = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        if (!service.hasClosed()) end = now + lastWords;
         if (toldToClose) {
             toldToClose = 0;
             service.beginClosing();
