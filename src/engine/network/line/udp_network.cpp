@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <future>
 #include <thread>
 #include <utility>
@@ -16,9 +17,15 @@ namespace {
 using Moment = std::chrono::steady_clock::time_point;
 using namespace std::chrono_literals;
 
-Moment present() { return std::chrono::steady_clock::now(); }
+// `steady_clock` leaves out the time in which the machine sleeps.
+Moment present() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return Moment(std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec));
+}
 
 constexpr std::size_t lanes = 2;
+constexpr std::chrono::milliseconds longestSilence = 7s;
 
 /// One socket, and the lines that go through it.
 class Socket : public std::enable_shared_from_this<Socket> {
@@ -40,9 +47,10 @@ private:
 
     void handle(const ENetEvent&);
     void inspectLines();
+    void dropLines();
 
     std::vector<Caller> callers_;  // by place
-    Moment nextInspection_;
+    Moment nextInspection_, lastTurn_ = present();
 };
 
 class UdpLine final : public Stream {
@@ -91,7 +99,7 @@ public:
     float roundTrip() const override { return peer_ && !dialling_ ? peer_->roundTripTime / 1000.f : 0; }
 
     void connected() {
-        enet_peer_timeout(peer_, ENET_PEER_TIMEOUT_LIMIT, 5000, 10000);
+        enet_peer_timeout(peer_, ENET_PEER_TIMEOUT_LIMIT, longestSilence.count(), longestSilence.count());
         // Or ENet would drop quick messages on purpose whenever the line gets slower.
         enet_peer_throttle_configure(peer_, ENET_PEER_PACKET_THROTTLE_INTERVAL, 2, 0);
         dialling_ = false;
@@ -165,6 +173,10 @@ std::shared_ptr<Socket> Socket::open(const ENetAddress* here, int places) {
 }
 
 void Socket::turn() {
+    // Whoever has stood still for so long was given up by the other side: what has arrived since no longer counts.
+    const Moment now = present();
+    if (now - std::exchange(lastTurn_, now) >= longestSilence) dropLines();
+
     // Each round reads up to 256 datagrams. There is a last one, or a flood would hold up the frame.
     ENetEvent event;
     const std::size_t rounds = 16 + host.peerCount / 64;
@@ -172,7 +184,7 @@ void Socket::turn() {
         do handle(event);
         while (enet_host_check_events(&host, &event) > 0);
     }
-    if (present() >= nextInspection_) inspectLines();
+    if (now >= nextInspection_) inspectLines();
 }
 
 void Socket::handle(const ENetEvent& event) {
@@ -206,12 +218,16 @@ std::size_t heldBack(ENetPeer& peer) {
     return size;
 }
 
-// ENet waits twice as long before each further try to get an answer, and only then looks at its own limits: by itself
-// it would notice some dead lines after 20 s.
-bool isDead(const ENetPeer& peer) {
-    constexpr enet_uint32 longestSilence = 8000;  // in milliseconds. Usually there is an answer every half second
-    return peer.state == ENET_PEER_STATE_CONNECTED && peer.lastReceiveTime != 0 &&
-           peer.host->serviceTime - peer.lastReceiveTime >= longestSilence;
+// By itself ENet waits twice as long before each further try: after a gap of 4 s nothing sure would come through for as
+// long again. And only with a try does it look whether the line is dead.
+void tryOften(ENetPeer& peer) {
+    const enet_uint32 longestWait = 500 + peer.roundTripTime;  // in milliseconds
+    ENetList* const unanswered = &peer.sentReliableCommands;
+    for (auto* each = enet_list_begin(unanswered); each != enet_list_end(unanswered); each = enet_list_next(each)) {
+        enet_uint32& wait = reinterpret_cast<ENetOutgoingCommand*>(each)->roundTripTimeout;
+        wait = std::min(wait, longestWait);
+    }
+    peer.nextTimeout = std::min(peer.nextTimeout, peer.host->serviceTime + longestWait);
 }
 
 void Socket::inspectLines() {
@@ -225,8 +241,14 @@ void Socket::inspectLines() {
         else if (caller.since == Moment{} || caller.call != peer.connectID) caller = {peer.connectID, now};
         else if (now - caller.since >= timeToConfirm) enet_peer_reset(&peer);
 
-        if (peer.data && (isDead(peer) || heldBack(peer) >= mostHeldBack)) static_cast<UdpLine*>(peer.data)->drop();
+        tryOften(peer);
+        if (peer.data && heldBack(peer) >= mostHeldBack) static_cast<UdpLine*>(peer.data)->drop();
     }
+}
+
+void Socket::dropLines() {
+    for (ENetPeer& peer : std::span(host.peers, host.peerCount))
+        if (peer.data) static_cast<UdpLine*>(peer.data)->drop();
 }
 
 class UdpPort final : public Port {

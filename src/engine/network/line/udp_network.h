@@ -4,7 +4,7 @@
 
 namespace net {
 
-/// The real one, on ENet. A line ends after 5 to 8 s of silence, and when more than `mostHeldBack` piles up in it. A
+/// The real one, on ENet. A line ends after 7 to 8 s of silence, and when more than `mostHeldBack` piles up in it. A
 /// caller who does not confirm his call loses his place after 2 s. An empty message cannot be sent.
 class UdpNetwork final : public Network {
 public:

@@ -78,6 +78,35 @@ TEST_F(Udp, OnASlowWayTooADeadLineIsNoticedInTime) {
     EXPECT_TRUE(soon([&] { return !called->isOpen(); }, 9s));
 }
 
+TEST_F(Udp, ALineOutlivesAGapOfSixSecondsAndGoesOnAtOnce) {
+    ENetHost& stranger = *strangerCalls().host;
+    ENetEvent event;
+    const auto answer = [&] {
+        if (enet_host_service(&stranger, &event, 0) <= 0 || event.type != ENET_EVENT_TYPE_RECEIVE) return false;
+        enet_packet_destroy(event.packet);
+        return true;
+    };
+    ASSERT_TRUE(soon([&] { return answer(), called != nullptr; }));
+
+    called->send(Lane::sure, Bytes{1});
+    Bytes lost(longestMessage);
+    ENetBuffer buffer{.data = lost.data(), .dataLength = lost.size()};
+    soon([&] { return enet_socket_receive(stranger.socket, nullptr, &buffer, 1) < 0; }, 6s);
+    EXPECT_TRUE(soon(answer, 1s));
+    EXPECT_TRUE(called->isOpen());
+}
+
+TEST_F(Udp, WhoeverHasStoodStillForLongIsToldThatHisLineHasEnded) {
+    caller = network.dial({"127.0.0.1", port->number()});
+    ASSERT_TRUE(soon([&] { return called && caller->roundTrip() > 0; }));
+    const auto asleep = std::move(caller);
+    called->send(Lane::sure, Bytes{1});
+    ASSERT_TRUE(soon([&] { return !called->isOpen(); }, 9s));
+    asleep->turn();
+    EXPECT_FALSE(asleep->isOpen());
+    EXPECT_FALSE(asleep->receive());
+}
+
 TEST_F(Udp, ALineEndsWhenTooMuchWaitsBehindASkippedMessageOrForItsReader) {
     for (const bool skips : {true, false}) {
         called = nullptr;
