@@ -34,7 +34,8 @@ void WarningBanner::frame() {
     } else if (!std::exchange(toldNotSaving_, true)) {
         Show("Label/Save/NotSaving");
     }
-    if (preferences.startedAnew() && !banner->active() && !std::exchange(toldDamage_, true)) Show("Label/Save/Damaged");
+    if (preferences.startedAnew() && !banner->active() && !std::exchange(toldDamage_, true))
+        Show("Label/Save/Damaged", {engine::device().options().dataFolder});
 }
 
 void WarningBanner::Show(const char* key, std::vector<std::string> values) {
