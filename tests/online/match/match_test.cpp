@@ -42,7 +42,10 @@ protected:
 
     Game& game(int seat) { return seat == 0 ? ada : bo; }
     static State state() { return FusionGameManager::State().Current; }
-    static Fighter& fighter(int seat) { return *Fighters::Instance().withIndex(seat); }
+    static Fighter& fighter(int seat) {
+        Fighter* const found = Fighters::Instance().withIndex(seat);
+        return found ? *found : throw std::runtime_error("no fight is on");
+    }
     static bool fightRuns() { return GameBegin::GetInstance() && state() == State::Game && Fighters::roundRuns(); }
     static int scoreOf(int seat) { return PlayerRegistry::GetPlayer(seat)->playerScore; }
     int medalsWon(Game& player) {
