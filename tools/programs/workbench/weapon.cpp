@@ -110,8 +110,9 @@ private:
         }
         if (!trial_.kind) return;
         std::vector<float>& odds = weapon().kindOdds;
+        if (std::size_t(*trial_.kind) >= odds.size()) throw std::runtime_error("it draws no such kind");
         std::ranges::fill(odds, 0.f);
-        odds.at(std::size_t(*trial_.kind)) = 1;
+        odds[std::size_t(*trial_.kind)] = 1;
     }
 
     void step(bool pushes) {
