@@ -24,8 +24,8 @@ install_packages() {
     echo "Installing ${missing[*]}" >&2
     ((EUID == 0)) || as_root=(sudo)
     if ! { "${as_root[@]}" apt-get update -qq &&
-        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qq --no-install-recommends "${missing[@]}"; } >&2; then
-        echo "That has failed. Root has to run: apt-get update && apt-get install --no-install-recommends ${missing[*]}" >&2
+        "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >&2; then
+        echo "That has failed, as it says above. By hand, root runs: apt-get update && apt-get install --no-install-recommends ${missing[*]}" >&2
         exit 1
     fi
 }
