@@ -32,7 +32,7 @@ void WarningBanner::frame() {
     if (preferences.isSaving()) {
         if (std::exchange(toldNotSaving_, false)) Hide();
     } else if (!std::exchange(toldNotSaving_, true)) {
-        Show("Label/Save/NotSaving");
+        Show("Label/Save/NotSaving", {engine::device().options().dataFolder});
     }
     if (preferences.startedAnew() && !banner->active() && !std::exchange(toldDamage_, true))
         Show("Label/Save/Damaged", {engine::device().options().dataFolder});
