@@ -1,6 +1,7 @@
 #include "ui/fight/round/battle_vs.h"
 
 #include "battle/controls/two_hand_controller.h"
+#include "battle/round/game_begin.h"
 #include "data/duel/game_manager.h"
 #include "framework/audio/audio_manager.h"
 #include "ui/common.h"
@@ -59,7 +60,7 @@ void BattleVS::SetPlayerData(const std::vector<Side>& sides) {
 void BattleVS::InitByGameBegin(const std::vector<Side>& sides, float seconds) {
     object->restart();
     SetPlayerData(sides);
-    oneStickTip->setActive(!TwoHandController::GetInstance().isTwoHand);
+    oneStickTip->setActive(GameBegin::lineup().countHumans() > 0 && !TwoHandController::GetInstance().isTwoHand);
     rectGo->setScale({});
     const float standing = seconds - 2 * slideSeconds;
     play(popUp(*rectReady, standing));
