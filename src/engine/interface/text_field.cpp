@@ -88,9 +88,11 @@ void TextField::type(std::string_view typed) {
     composed_.clear();
     std::string taken;
     int signs = utf8::length(text) - utf8::length(selected());
-    for (std::size_t at = 0; at < typed.size() && (limit == 0 || signs < limit); at = utf8::after(typed, at)) {
-        if (static_cast<unsigned char>(typed[at]) < ' ') continue;  // one line: no line feeds
-        taken += typed.substr(at, utf8::after(typed, at) - at);
+    for (std::size_t at = 0; at < typed.size() && (limit == 0 || signs < limit);) {
+        const std::size_t start = at;
+        const char32_t sign = utf8::next(typed, at);
+        if (sign < ' ' || !the<Fonts>().face().has(sign)) continue;  // no line feeds, and nothing that would be a box
+        taken += typed.substr(start, at - start);
         ++signs;
     }
     replaceSelection(taken);

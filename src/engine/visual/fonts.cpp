@@ -59,6 +59,8 @@ TTF_Font* Face::rulerFor(char32_t sign) const {
     return rulers_.front().get();
 }
 
+bool Face::has(char32_t sign) const { return TTF_GlyphIsProvided32(rulerFor(sign), sign) != 0; }
+
 float Face::width(std::string_view line, bool tags) {
     const std::string plain = tags ? utf8::withoutTags(line) : std::string(line);
     const auto [known, isNew] = widths_.try_emplace(plain);

@@ -18,6 +18,8 @@ public:
     float width(std::string_view line, bool tags = true);
     /// The same to the pixel, as it is drawn at this size and density, blanks at the end included: for cursors.
     float drawn(std::string_view line, float size, float density);
+    /// Any other sign is shown as a box.
+    bool has(char32_t sign) const;
     /// The nearest size at which letters are made of whole pixels. At any other they would be blurred.
     static float whole(float size, float density);
     void tidy();

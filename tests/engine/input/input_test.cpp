@@ -121,10 +121,10 @@ TEST_F(Input, ANameIsTypedCutAndPastedWhileTheSticksRest) {
     key(SDL_SCANCODE_HOME, true, KMOD_SHIFT);
     key(SDL_SCANCODE_X, true, KMOD_CTRL);
     EXPECT_EQ(the<Clipboard>().text(), "Sệ");
-    the<Clipboard>().setText("Ice\nking of the north");
+    the<Clipboard>().setText("Ice\nking 😀of the north");
     key(SDL_SCANCODE_V, true, KMOD_CTRL);
     hand::tap({640, 50});
-    EXPECT_THAT(told, ElementsAre("Iceking ofrg")) << "one line, twelve signs";
+    EXPECT_THAT(told, ElementsAre("Iceking ofrg")) << "one line, twelve signs, no boxes";
     EXPECT_FALSE(field.isEdited());
 }
 
