@@ -110,16 +110,17 @@ private:
 
     void tidy() {
         if (picturesClock_.isDue()) the<Pictures>().tidy(keptPictureBytes);
-        const bool isTime = wordsClock_.isDue();
-        if (isTime || the<Fonts>().bytes() > keptWordBytes) the<Fonts>().tidy();
-        if (isTime) malloc_trim(0);
+        if (wordsClock_.isDue() || the<Fonts>().bytes() > keptWordBytes) the<Fonts>().tidy();
     }
 
     /// The time in which a new map's pictures are made does not pass for the game: nobody has seen the map yet.
     const draw::List& composed() {
         const Time::time_point start = Time::now();
         const draw::List& list = composeFrame(canvas_);
-        if (const Time::duration taken = Time::now() - start; taken > longestComposing) lastFrame_ += taken;
+        if (Time::now() - start > longestComposing) {
+            if (heapClock_.isDue()) malloc_trim(0);  // may take longer than a usual frame
+            lastFrame_ += Time::now() - start;
+        }
         return list;
     }
 
@@ -137,7 +138,7 @@ private:
     SystemInput input_;
     Time::time_point lastFrame_;
     Time::time_point nextFrame_ = Time::now();
-    Every picturesClock_{1s}, wordsClock_{20s};
+    Every picturesClock_{1s}, wordsClock_{20s}, heapClock_{20s};
     bool minimised_ = false;
 };
 
