@@ -25,7 +25,7 @@ install_packages() {
     ((EUID == 0)) || as_root=(sudo)
     if ! { "${as_root[@]}" apt-get update -qq &&
         "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >&2; then
-        echo "That has failed, as it says above. By hand, root runs: apt-get update && apt-get install --no-install-recommends ${missing[*]}" >&2
+        echo "That has failed, for the reason above. To install them by hand, root runs: apt-get update && apt-get install --no-install-recommends ${missing[*]}" >&2
         exit 1
     fi
 }

@@ -14,14 +14,15 @@
 namespace net {
 namespace {
 
-using Moment = std::chrono::steady_clock::time_point;
 using namespace std::chrono_literals;
 
-// `steady_clock` leaves out the time in which the machine sleeps.
+/// Since the machine was switched on. `steady_clock` leaves out the time in which it sleeps.
+using Moment = std::chrono::nanoseconds;
+
 Moment present() {
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);
-    return Moment(std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec));
+    return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
 }
 
 constexpr std::size_t lanes = 2;
@@ -42,7 +43,7 @@ public:
 private:
     struct Caller {
         enet_uint32 call = 0;
-        Moment since;
+        Moment since{};
     };
 
     void handle(const ENetEvent&);
@@ -50,7 +51,7 @@ private:
     void dropLines();
 
     std::vector<Caller> callers_;  // by place
-    Moment nextInspection_, lastTurn_ = present();
+    Moment nextInspection_{}, lastTurn_ = present();
 };
 
 class UdpLine final : public Stream {
