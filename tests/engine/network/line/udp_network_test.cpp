@@ -99,6 +99,7 @@ TEST_F(Udp, ALineOutlivesAGapOfSixSecondsAndGoesOnAtOnce) {
 TEST_F(Udp, WhoeverHasStoodStillForLongIsToldThatHisLineHasEnded) {
     caller = network.dial({"127.0.0.1", port->number()});
     ASSERT_TRUE(soon([&] { return called && caller->roundTrip() > 0; }));
+    soon([] { return false; }, 200ms);  // nothing is left unanswered, by which ENet itself would notice
     const auto asleep = std::move(caller);
     called->send(Lane::sure, Bytes{1});
     ASSERT_TRUE(soon([&] { return !called->isOpen(); }, 9s));
