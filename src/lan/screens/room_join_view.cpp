@@ -22,10 +22,16 @@ void reportJoining(Outcome outcome) { StatUtilEvent::OnEventPkClose("pk_joinwind
 
 engine::Ref<NetworkRoomJoinView>& cacheNetworkRoomJoinView() { return engine::the<engine::Ref<NetworkRoomJoinView>>(); }
 
-void warnWithoutWifi() {
+constexpr const char* unconnected = "Wifi/Tips/Unconnected";
+
+bool isConnected() {
     using platform::Reachability;
-    if (!engine::the<lan::Reach>().hasNetwork() || engine::the<Reachability>().kind != Reachability::Kind::localNetwork)
-        UIHandler::ShowNotices("Wifi/Tips/Unconnected");
+    return engine::the<lan::Reach>().hasNetwork() &&
+           engine::the<Reachability>().kind == Reachability::Kind::localNetwork;
+}
+
+void warnWithoutWifi() {
+    if (!isConnected()) UIHandler::ShowNotices(unconnected);
 }
 
 }  // namespace
@@ -108,5 +114,6 @@ void NetworkRoomJoinView::ShowRooms() {
         _networkJoinItems[i]->object->setActive(i < discoveredServers.size());
         if (i < discoveredServers.size()) _networkJoinItems[i]->SetRoomData(discoveredServers[i]);
     }
+    _txtNoRooms->setKey(isConnected() ? "Label/Online/NoRooms" : unconnected);
     _objNoRooms->setActive(discoveredServers.empty());
 }

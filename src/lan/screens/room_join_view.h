@@ -29,6 +29,7 @@ public:
     static constexpr std::size_t mostRooms = 32;
 
     engine::Ref<engine::Object> _transContent, _transRefreshButton, _objNoRooms;
+    engine::Ref<engine::Label> _txtNoRooms;
     engine::Template _joinItemprefab;
     engine::Ref<NetworkTypeSelectView> _parent;
 
@@ -50,4 +51,5 @@ private:
     std::vector<engine::Ref<NetworkRoomJoinItem>> _networkJoinItems;
 };
 BOOST_DESCRIBE_STRUCT(NetworkRoomJoinView, (),
-                      (_transContent, _transRefreshButton, _objNoRooms, _joinItemprefab, _parent, OnRefreshClick))
+                      (_transContent, _transRefreshButton, _objNoRooms, _txtNoRooms, _joinItemprefab, _parent,
+                       OnRefreshClick))

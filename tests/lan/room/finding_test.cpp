@@ -2,6 +2,7 @@
 #include "data/configs/system_config.h"
 #include "engine/services/random.h"
 #include "lan/finding/reach.h"
+#include "platform/reachability.h"
 #include "support/look_checks.h"
 #include "support/two_phones.h"
 
@@ -147,6 +148,17 @@ TEST_F(Finding, TheListHoldsThirtyTwoRoomsAndNoRubbish) {
     EXPECT_EQ(object("List/Rows").below<engine::Label>()->shown(), "Red");
     tap("Refresh");
     EXPECT_EQ(listed(), 0);
+}
+
+TEST_F(Finding, WithoutANetworkTheListSaysSoUntilThereIsOne) {
+    at(guest);
+    platform::Reachability& network = engine::the<platform::Reachability>();
+    network.kind = platform::Reachability::Kind::none;
+    openList(guest);
+    EXPECT_EQ(text("Rooms/None/Label"), "Connect to a network first.");
+    network.kind = platform::Reachability::Kind::localNetwork;
+    tap("Refresh");
+    EXPECT_EQ(text("Rooms/None/Label"), "No rooms yet. Open the first one!");
 }
 
 TEST_F(Finding, ARoomThatIsGoneRefusesAndTheNextOneIsFound) {
